@@ -56,7 +56,7 @@ public sealed record ModelData(MeshData[] lods, Vector3[][] hulls, Bounds bounds
     static T[] ReadArray<T>(BinaryReader reader) where T : unmanaged
     {
         var array = new T[reader.ReadInt32()];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes<T>(array));
+        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(array.AsSpan()));
         return array;
     }
 
