@@ -1,0 +1,147 @@
+using static System.MathF;
+
+namespace Tumblebox.Workshop;
+
+/// <summary>Makes the finished model out of a part: three levels of detail, soft shade in the folds, and the hulls of its collider.</summary>
+sealed class Assembly
+{
+    const int MOST_TRIANGLES = 2300;
+
+    /// <summary>Share of the finest level's triangles, and the smallest thing worth showing, against the whole model.</summary>
+    static readonly (float share, float smallest)[] s_levels = [(1, 0), (0.3f, 0.05f), (0.13f, 0.1f)];
+
+    readonly Part m_part;
+    readonly List<Corner>[] m_levels;
+    readonly Vector3 m_center;
+    readonly float m_scale;
+
+    /// <summary>A toy: centred where it balances and brought to its size, whatever the units it was built in.</summary>
+    /// <param name="size">1 for an ordinary toy.</param>
+    public static ModelData Toy(Part part, float size = 1) => new Assembly(part, size).Finish();
+
+    /// <summary>A thing with a place of its own, such as a board or a scene: units and origin stay as they were built.</summary>
+    public static ModelData AsBuilt(Part part) => new Assembly(part, null).Finish();
+
+    Assembly(Part part, float? size)
+    {
+        m_part = part;
+        var finest = Build(1, 0);
+        var extent = Extent(finest);
+        var most = Max(extent.X, Max(extent.Y, extent.Z));
+        m_levels = [.. s_levels.Select((level, i) => Fit(Min(finest.Count / 3, MOST_TRIANGLES) * level.share, level.smallest * most))];
+        if (size is null)
+        {
+            m_scale = 1;
+            return;
+        }
+        // Between longest side and bulk: by the longest side alone a dice would look huge beside a key.
+        m_scale = size.Value * 0.76f * 4 / (extent.X + extent.Y + extent.Z + most);
+        m_center = Balance(m_levels[0]);
+    }
+
+    /// <summary>Looks for the detail that gives about this many triangles.</summary>
+    List<Corner> Fit(float triangles, float smallest)
+    {
+        var detail = 1f;
+        var corners = Build(detail, smallest);
+        for (var i = 0; i < 12 && corners.Count / 3 > triangles * 1.08f && detail > 0.2f; i++)
+        {
+            detail *= Math.Clamp(Sqrt(triangles * 3 / corners.Count), 0.7f, 0.96f);
+            corners = Build(detail, smallest);
+        }
+        return corners;
+    }
+
+    List<Corner> Build(float detail, float smallest)
+    {
+        var corners = new List<Corner>();
+        foreach (var piece in m_part.pieces)
+        {
+            var triangles = Skin.Triangles(piece, detail);
+            var extent = Extent(triangles);
+            if (Max(extent.X, Max(extent.Y, extent.Z)) >= smallest)
+                corners.AddRange(triangles);
+        }
+        return corners;
+    }
+
+    ModelData Finish()
+    {
+        var placed = m_levels.Select(l => l.Select(c => c with { position = (c.position - m_center) * m_scale }).ToList()).ToArray();
+        var meshes = placed.Select(Bake).ToArray();
+        var hulls = Hulls.Around([.. placed[1].Select(c => c.position)], [.. placed[0].Select(c => c.position)]);
+        var bounds = new Bounds(meshes[0].vertices[0].position, Vector3.Zero);
+        foreach (var vertex in meshes[0].vertices)
+            bounds.Encapsulate(vertex.position);
+        return new(meshes, [.. hulls.Select(h => h.Select(ToGame).ToArray())], bounds);
+    }
+
+    /// <summary>Adds the shade, leaves out what nobody can see, and shares equal corners.</summary>
+    static MeshData Bake(List<Corner> corners)
+    {
+        var extent = Extent(corners);
+        var openness = new Openness([.. corners.Select(c => c.position)], Max(extent.X, Max(extent.Y, extent.Z)));
+        var known = new Dictionary<(Vector3, Vector3), float>();
+        var numbers = new Dictionary<MeshVertex, ushort>();
+        var indices = new List<ushort>();
+        for (var i = 0; i < corners.Count; i += 3)
+        {
+            var (a, b, c) = (corners[i], corners[i + 1], corners[i + 2]);
+            if (Open(a) < 0 && Open(b) < 0 && Open(c) < 0 && IsHidden(a, b, c))
+                continue;
+            // The game's world is left-handed: mirrored points need the other winding.
+            foreach (var corner in (ReadOnlySpan<Corner>)[a, c, b])
+                indices.Add(Number(ToVertex(corner, Open(corner))));
+        }
+        return new([.. numbers.OrderBy(n => n.Value).Select(n => n.Key)], [.. indices]);
+
+        float Open(Corner corner)
+        {
+            var key = (corner.position, corner.normal);
+            if (!known.TryGetValue(key, out var value))
+                known[key] = value = openness.At(corner.position, corner.normal);
+            return value;
+        }
+
+        bool IsHidden(Corner a, Corner b, Corner c) => openness.At((a.position + b.position + c.position) / 3,
+            Vector3.Normalize(Vector3.Cross(b.position - a.position, c.position - a.position))) < 0;
+
+        ushort Number(MeshVertex vertex)
+        {
+            if (!numbers.TryGetValue(vertex, out var number))
+                numbers[vertex] = number = checked((ushort)numbers.Count);
+            return number;
+        }
+    }
+
+    static MeshVertex ToVertex(Corner corner, float openness)
+    {
+        const float BURIED = 0.55f;
+        var normal = ToGame(corner.normal) * 127;
+        return new(ToGame(corner.position), (sbyte)normal.X, (sbyte)normal.Y, (sbyte)normal.Z,
+            (sbyte)(127 * (openness < 0 ? BURIED : openness)), Colors.ToColor32(corner.color, corner.gloss));
+    }
+
+    static Vector3 ToGame(Vector3 v) => v with { X = -v.X };
+
+    static Vector3 Extent(List<Corner> corners)
+    {
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var corner in corners)
+            (min, max) = (Vector3.Min(min, corner.position), Vector3.Max(max, corner.position));
+        return max - min;
+    }
+
+    static Vector3 Balance(List<Corner> corners)
+    {
+        var (sum, volume) = (Vector3.Zero, 0f);
+        for (var i = 0; i < corners.Count; i += 3)
+        {
+            var (a, b, c) = (corners[i].position, corners[i + 1].position, corners[i + 2].position);
+            var part = Vector3.Dot(a, Vector3.Cross(b, c));
+            sum += (a + b + c) / 4 * part;
+            volume += part;
+        }
+        return sum / volume;
+    }
+}

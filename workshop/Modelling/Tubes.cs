@@ -1,0 +1,44 @@
+using static System.MathF;
+
+namespace Tumblebox.Workshop;
+
+/// <summary>Rings carried along a line, turned as little as possible on the way.</summary>
+static class Tubes
+{
+    /// <param name="path">Points with the radius as their fourth number.</param>
+    public static Surface Build(Vector4[] path, int sides, bool closed)
+    {
+        var rings = new List<Vector3[]>();
+        var side = Vector3.Zero;
+        for (var i = 0; i < path.Length; i++)
+        {
+            var (center, radius) = (Place(path[i]), path[i].W);
+            var along = Direction(path, i, closed);
+            side = i == 0
+                ? Vector3.Normalize(Vector3.Cross(along, Abs(along.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitY))
+                : Vector3.Normalize(side - along * Vector3.Dot(side, along));
+            var up = Vector3.Cross(along, side);
+            if (i == 0 && !closed)
+                rings.AddRange([[center - along * radius], Ring(-0.85f), Ring(-0.45f)]);
+            rings.Add(Ring(0));
+            if (i == path.Length - 1 && !closed)
+                rings.AddRange([Ring(0.45f), Ring(0.85f), [center + along * radius]]);
+
+            Vector3[] Ring(float rise) => [.. Enumerable.Range(0, sides).Select(j =>
+            {
+                var (sin, cos) = SinCos(j * Tau / sides);
+                return center + radius * (along * rise + (side * cos + up * sin) * Sqrt(1 - rise * rise));
+            })];
+        }
+        return Surface.FromRings(rings, closed);
+    }
+
+    static Vector3 Direction(Vector4[] path, int i, bool closed)
+    {
+        var count = path.Length;
+        var (before, after) = closed ? ((i + count - 1) % count, (i + 1) % count) : (Math.Max(i - 1, 0), Math.Min(i + 1, count - 1));
+        return Vector3.Normalize(Place(path[after]) - Place(path[before]));
+    }
+
+    static Vector3 Place(Vector4 point) => new(point.X, point.Y, point.Z);
+}
