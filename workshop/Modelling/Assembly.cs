@@ -5,7 +5,7 @@ namespace Tumblebox.Workshop;
 /// <summary>Makes the finished model out of a part: three levels of detail, soft shade in the folds, and the hulls of its collider.</summary>
 sealed class Assembly
 {
-    const int MOST_TRIANGLES = 2300;
+    const int FEWEST_TRIANGLES = 650, MOST_TRIANGLES = 2300;
 
     /// <summary>Share of the finest level's triangles, and the smallest thing worth showing, against the whole model.</summary>
     static readonly (float share, float smallest)[] s_levels = [(1, 0), (0.3f, 0.05f), (0.13f, 0.1f)];
@@ -25,10 +25,13 @@ sealed class Assembly
     Assembly(Part part, float? size)
     {
         m_part = part;
-        var finest = Build(1, 0);
+        var fineness = 1f;
+        var finest = Build(fineness, 0);
+        while (finest.Count / 3 < FEWEST_TRIANGLES && fineness < 3)
+            finest = Build(fineness *= 1.2f, 0);
         var extent = Extent(finest);
         var most = Max(extent.X, Max(extent.Y, extent.Z));
-        m_levels = [.. s_levels.Select((level, i) => Fit(Min(finest.Count / 3, MOST_TRIANGLES) * level.share, level.smallest * most))];
+        m_levels = [.. s_levels.Select((level, i) => i == 0 && finest.Count / 3 <= MOST_TRIANGLES ? finest : Fit(Min(finest.Count / 3, MOST_TRIANGLES) * level.share, level.smallest * most, most))];
         if (size is null)
         {
             m_scale = 1;
@@ -39,14 +42,17 @@ sealed class Assembly
         m_center = Balance(m_levels[0]);
     }
 
-    /// <summary>Looks for the detail that gives about this many triangles.</summary>
-    List<Corner> Fit(float triangles, float smallest)
+    /// <summary>Looks for the detail that gives about this many triangles; when that is not enough, small things go.</summary>
+    List<Corner> Fit(float triangles, float smallest, float size)
     {
         var detail = 1f;
         var corners = Build(detail, smallest);
-        for (var i = 0; i < 12 && corners.Count / 3 > triangles * 1.08f && detail > 0.2f; i++)
+        for (var i = 0; i < 12 && corners.Count / 3 > triangles * 1.08f ; i++)
         {
-            detail *= Math.Clamp(Sqrt(triangles * 3 / corners.Count), 0.7f, 0.96f);
+            if (detail < 0.3f)
+                smallest = Min(smallest * 1.15f, size * 0.2f);
+            else
+                detail *= Math.Clamp(Sqrt(triangles * 3 / corners.Count), 0.7f, 0.96f);
             corners = Build(detail, smallest);
         }
         return corners;
@@ -69,7 +75,7 @@ sealed class Assembly
     {
         var placed = m_levels.Select(l => l.Select(c => c with { position = (c.position - m_center) * m_scale }).ToList()).ToArray();
         var meshes = placed.Select(Bake).ToArray();
-        var hulls = Hulls.Around([.. placed[1].Select(c => c.position)], [.. placed[0].Select(c => c.position)]);
+        var hulls = Hulls.Around([.. placed[^1].Select(c => c.position)], [.. placed[0].Select(c => c.position)]);
         var bounds = new Bounds(meshes[0].vertices[0].position, Vector3.Zero);
         foreach (var vertex in meshes[0].vertices)
             bounds.Encapsulate(vertex.position);

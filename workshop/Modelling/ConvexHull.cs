@@ -3,20 +3,32 @@ namespace Tumblebox.Workshop;
 /// <summary>The tight skin around a few points, grown point by point.</summary>
 sealed class ConvexHull
 {
-    const float TOLERANCE = 1e-8f;
+    const float JITTER = 2e-5f;
+
+    readonly record struct Face(int a, int b, int c, double x, double y, double z, double distance)
+    {
+        /// <summary>Above zero for points that see the face from outside; in double precision, so that the sign is always right.</summary>
+        public double Height(Vector3 point) => x * point.X + y * point.Y + z * point.Z - distance;
+
+        public bool Sees(Vector3 point) => Height(point) > 0;
+    }
 
     readonly Vector3[] m_points;
-    readonly List<(int a, int b, int c)> m_faces = [];
+    readonly List<Face> m_faces = [];
 
     public ConvexHull(Vector3[] points)
     {
-        m_points = points;
+        // Cuts leave many points in one plane or line. Moved a hair each they don't any more, and no rule for such cases is needed.
+        var random = new Random(1);
+        float Jitter() => (random.NextSingle() - 0.5f) * JITTER;
+        m_points = [.. points.Select(p => p + new Vector3(Jitter(), Jitter(), Jitter()))];
         if (!Begin())
             return;
-        for (var i = 0; i < points.Length; i++)
-            Add(i);
-        var center = points.Aggregate(Vector3.Zero, (sum, p) => sum + p) / points.Length;
-        volume = m_faces.Sum(f => Vector3.Dot(points[f.a] - center, Vector3.Cross(points[f.b] - center, points[f.c] - center))) / 6;
+        var edges = new HashSet<(int from, int to)>();
+        for (var i = 0; i < m_points.Length; i++)
+            Add(i, edges);
+        var center = m_points[0];
+        volume = m_faces.Sum(f => Vector3.Dot(m_points[f.a] - center, Vector3.Cross(m_points[f.b] - center, m_points[f.c] - center))) / 6;
     }
 
     /// <summary>0 when all points lie in one plane.</summary>
@@ -29,32 +41,42 @@ sealed class ConvexHull
         var a = 0;
         var b = all.MaxBy(i => Vector3.DistanceSquared(m_points[i], m_points[a]));
         var c = all.MaxBy(i => Vector3.Cross(m_points[i] - m_points[a], m_points[b] - m_points[a]).LengthSquared());
-        var d = all.MaxBy(i => MathF.Abs(Height((a, b, c), i)));
-        var height = Height((a, b, c), d);
-        if (MathF.Abs(height) < TOLERANCE)
+        var first = ToFace(a, b, c);
+        var d = all.MaxBy(i => Math.Abs(first.Height(m_points[i])));
+        if (!(Math.Abs(first.Height(m_points[d])) > 1e-9))
             return false;
-        if (height > 0)
+        if (first.Sees(m_points[d]))
             (b, c) = (c, b);
-        m_faces.AddRange([(a, b, c), (a, d, b), (b, d, c), (c, d, a)]);
+        m_faces.AddRange([ToFace(a, b, c), ToFace(a, d, b), ToFace(b, d, c), ToFace(c, d, a)]);
         return true;
     }
 
-    void Add(int point)
+    /// <summary>Replaces all faces that see the point by a cone from their rim to it.</summary>
+    void Add(int point, HashSet<(int from, int to)> edges)
     {
-        var seen = m_faces.Where(f => Height(f, point) > TOLERANCE).ToList();
-        if (seen.Count == 0)
-            return;
-        var edges = seen.SelectMany(f => new[] { (f.a, f.b), (f.b, f.c), (f.c, f.a) }).ToHashSet();
-        m_faces.RemoveAll(seen.Contains);
+        edges.Clear();
+        for (var i = m_faces.Count - 1; i >= 0; i--)
+        {
+            var face = m_faces[i];
+            if (!face.Sees(m_points[point]))
+                continue;
+            edges.Add((face.a, face.b));
+            edges.Add((face.b, face.c));
+            edges.Add((face.c, face.a));
+            m_faces[i] = m_faces[^1];
+            m_faces.RemoveAt(m_faces.Count - 1);
+        }
         foreach (var (from, to) in edges)
             if (!edges.Contains((to, from)))
-                m_faces.Add((from, to, point));
+                m_faces.Add(ToFace(from, to, point));
     }
 
-    /// <summary>Above zero when the point sees the face from outside.</summary>
-    float Height((int a, int b, int c) face, int point)
+    Face ToFace(int a, int b, int c)
     {
-        var (a, b, c) = (m_points[face.a], m_points[face.b], m_points[face.c]);
-        return Vector3.Dot(Vector3.Cross(b - a, c - a), m_points[point] - a);
+        var (o, p, q) = (m_points[a], m_points[b], m_points[c]);
+        var (px, py, pz) = ((double)p.X - o.X, (double)p.Y - o.Y, (double)p.Z - o.Z);
+        var (qx, qy, qz) = ((double)q.X - o.X, (double)q.Y - o.Y, (double)q.Z - o.Z);
+        var (x, y, z) = (py * qz - pz * qy, pz * qx - px * qz, px * qy - py * qx);
+        return new(a, b, c, x, y, z, x * o.X + y * o.Y + z * o.Z);
     }
 }

@@ -9,7 +9,7 @@ namespace Tumblebox.Workshop;
 static class Hulls
 {
     const int OUTLINE_POINTS = 44, PART_POINTS = 24, MOST_PARTS = 8;
-    const float WORTHWHILE = 0.7f;
+    const float SOLID = 0.7f;
 
     readonly record struct Piece(Vector3[] triangles, float volume);
 
@@ -18,11 +18,17 @@ static class Hulls
     public static IReadOnlyList<Vector3[]> Around(Vector3[] coarse, Vector3[] points)
     {
         var outline = Extremes(points, OUTLINE_POINTS);
-        var whole = new ConvexHull(outline).volume;
-        var pieces = Merge(Split(ToPiece(coarse)));
-        if (pieces.Count < 2 || pieces.Sum(p => p.volume) > whole * WORTHWHILE)
+        if (Volume(points) > new ConvexHull(outline).volume * SOLID)
             return [outline];
-        return [outline, .. pieces.Select(p => Extremes(p.triangles, PART_POINTS))];
+        return [outline, .. Merge(Split(ToPiece(coarse))).Select(p => Extremes(p.triangles, PART_POINTS))];
+    }
+
+    static float Volume(Vector3[] triangles)
+    {
+        var sum = 0f;
+        for (var i = 0; i < triangles.Length; i += 3)
+            sum += Vector3.Dot(triangles[i], Vector3.Cross(triangles[i + 1], triangles[i + 2]));
+        return sum / 6;
     }
 
     /// <summary>The points farthest out in evenly spread directions.</summary>
@@ -46,7 +52,7 @@ static class Hulls
         return [.. found];
     }
 
-    static Piece ToPiece(Vector3[] triangles) => new(triangles, new ConvexHull(Extremes(triangles, OUTLINE_POINTS)).volume);
+    static Piece ToPiece(Vector3[] triangles) => new(triangles, new ConvexHull([.. triangles.Distinct()]).volume);
 
     static List<Piece> Split(Piece whole)
     {
@@ -70,7 +76,7 @@ static class Hulls
             for (var j = i + 1; j < pieces.Count; j++)
             {
                 var both = ToPiece([.. pieces[i].triangles, .. pieces[j].triangles]);
-                if (both.volume > (pieces[i].volume + pieces[j].volume) * 1.06f)
+                if (both.volume > (pieces[i].volume + pieces[j].volume) * 1.2f)
                     continue;
                 pieces[i] = both;
                 pieces.RemoveAt(j);

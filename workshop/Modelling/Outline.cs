@@ -36,7 +36,7 @@ sealed class Outline(Func<float, Vector2[]> draw)
     /// <summary>A rectangle with round corners.</summary>
     public static Outline Rectangle(float width, float height, float round) => new(detail =>
     {
-        var steps = detail > 0.7f ? 4 : detail > 0.45f ? 2 : 1;
+        var steps = Shapes.Scaled(4, detail, 1);
         var corner = new Vector2(width / 2 - round, height / 2 - round);
         return [.. Enumerable.Range(0, 4 * (steps + 1)).Select(i =>
         {

@@ -64,6 +64,9 @@ sealed class Part
     /// <summary>Copies around the axis that points at the viewer, as on a clock.</summary>
     public Part AroundClock(int count, float start = 0) => Repeat(count, i => Turn(z: start + 360f * i / count));
 
+    /// <summary>Copies around the axis that points right, as on a wheel.</summary>
+    public Part AroundWheel(int count, float start = 0) => Repeat(count, i => Turn(x: start + 360f * i / count));
+
     public static Part Repeat(int count, Func<int, Part> part) => Group(Enumerable.Range(0, count).Select(part));
 
     Part Change(Func<Piece, Piece> change) => new(m_pieces.Select(change));

@@ -9,7 +9,7 @@ static class Plates
     public static Surface Build(IReadOnlyList<Vector2[]> loops, float depth, float rim, float detail)
     {
         var surface = new Surface();
-        var steps = detail > 0.7f ? 2 : 1;
+        var steps = Shapes.Scaled(2, detail, 1);
         rim = Min(rim, depth * 0.49f);
         var turned = loops.Select(l => loops.Count == 1 && Area(l) < 0 ? l.Reverse().ToArray() : l).ToArray();
         var (front, back) = (new List<int>(), new List<int>());

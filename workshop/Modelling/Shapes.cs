@@ -14,7 +14,7 @@ static class Shapes
         var sides = Sides((x + y + z) / 3);
         return new(detail =>
         {
-            var count = Scaled(sides, detail, 5);
+            var count = Scaled(sides, detail, 4);
             var bands = Math.Max(3, (count + 1) / 2);
             var profile = Enumerable.Range(0, bands + 1).Select(i => new Vector2(Sin(PI * i / bands), -Cos(PI * i / bands)));
             return Scaled(Revolve([.. profile], count), new(x, y, z));
@@ -39,6 +39,9 @@ static class Shapes
     public static Part Cylinder(float radius, float height, float bevel = 0.04f) => Turned(bevel, (radius, -height / 2), (radius, height / 2));
 
     public static Part Cone(float bottom, float top, float height, float bevel = 0.03f) => Turned(bevel, (bottom, -height / 2), (top, height / 2));
+
+    /// <summary>A round plate that faces the viewer.</summary>
+    public static Part Coin(float radius, float depth, float bevel = 0.03f) => Cylinder(radius, depth, bevel).Turn(x: 90);
 
     /// <summary>An outline pulled upright through (scale, height) steps: ribbed cups, swirled cream, cut gems.</summary>
     public static Part Loft(Outline outline, params (float scale, float y)[] profile)
@@ -85,7 +88,7 @@ static class Shapes
         return new(detail =>
         {
             var ring = outline.Draw(detail);
-            var steps = detail > 0.7f ? 4 : detail > 0.45f ? 3 : 2;
+            var steps = Scaled(4, detail, 2);
             var profile = Enumerable.Range(0, 2 * steps + 1).Select(i => PI / 2 * (i - steps) / steps)
                 .Select(a => new Vector2(Pow(Max(0, Cos(a)), 2 / fullness), Sign(Sin(a)) * Pow(Abs(Sin(a)), 2 / fullness) * depth / 2));
             return Closed([.. profile], Vector3.UnitZ, (s, z) => [.. ring.Select(p => new Vector3(p * s, z))]);
@@ -109,7 +112,7 @@ static class Shapes
     {
         var points = path.Select(p => new Vector4(p.x, p.y, p.z, p.radius)).ToArray();
         var sides = Sides(path.Max(p => p.radius));
-        return new(detail => Tubes.Build(Curves.Smooth(points, detail, closed), Scaled(sides, detail, 5), closed), 80);
+        return new(detail => Tubes.Build(Curves.Smooth(points, detail, closed), Scaled(sides, detail, 4), closed, detail), 80);
     }
 
     static Surface Revolve(Vector2[] profile, int sides) => Closed(profile, Vector3.UnitY, (radius, y) =>

@@ -6,7 +6,7 @@ readonly record struct Corner(Vector3 position, Vector3 normal, int color, float
 /// <summary>Turns a piece into triangles with smooth shading and clean colour borders.</summary>
 static class Skin
 {
-    const int BORDER_STEPS = 10;
+    const int BORDER_STEPS = 10, MOST_SPLITS = 3;
 
     /// <summary>A corner on its way: <c>painted</c> is where it was when the paint was put on.</summary>
     readonly record struct Point(Vector3 position, Vector3 painted, Vector3 normal)
@@ -24,11 +24,12 @@ static class Skin
         var faces = TurnOutwards(surface.faces, positions);
         var normals = new Normals(faces, positions, piece.crease);
         var corners = new List<Corner>();
+        var splits = piece.crisp ? Shapes.Scaled(MOST_SPLITS, detail, 1) : 0;
         for (var f = 0; f < faces.Count; f++)
         {
             var points = faces[f].corners.Select(c => new Point(positions[c], painted[c], normals.Of(f, c))).ToArray();
             for (var i = 1; i + 1 < points.Length; i++)
-                Add(corners, piece, points[0], points[i], points[i + 1]);
+                Split(corners, piece, points[0], points[i], points[i + 1], splits);
         }
         return corners;
     }
@@ -42,10 +43,28 @@ static class Skin
         return volume >= 0 ? faces : [.. faces.Select(f => f with { corners = [.. f.corners.Reverse()] })];
     }
 
-    static void Add(List<Corner> corners, Piece piece, Point a, Point b, Point c)
+    /// <summary>Quarters a triangle as long as a stripe runs through it between its corners.</summary>
+    static void Split(List<Corner> corners, Piece piece, Point a, Point b, Point c, int splits)
     {
         if (Vector3.Cross(b.position - a.position, c.position - a.position).LengthSquared() < 1e-14f)
             return;
+        var (ab, bc, ca) = (Point.Between(a, b, 0.5f), Point.Between(b, c, 0.5f), Point.Between(c, a, 0.5f));
+        if (splits == 0 || !HidesBorder(a, ab, b) && !HidesBorder(b, bc, c) && !HidesBorder(c, ca, a))
+        {
+            Add(corners, piece, a, b, c);
+            return;
+        }
+        Split(corners, piece, a, ab, ca, splits - 1);
+        Split(corners, piece, ab, b, bc, splits - 1);
+        Split(corners, piece, ca, bc, c, splits - 1);
+        Split(corners, piece, ab, bc, ca, splits - 1);
+
+        bool HidesBorder(Point from, Point middle, Point to) =>
+            piece.color(from.painted) == piece.color(to.painted) && piece.color(middle.painted) != piece.color(from.painted);
+    }
+
+    static void Add(List<Corner> corners, Piece piece, Point a, Point b, Point c)
+    {
         var (ca, cb, cc) = (piece.color(a.painted), piece.color(b.painted), piece.color(c.painted));
         if (!piece.crisp || ca == cb && cb == cc)
             Emit(a, b, c, ca, cb, cc);

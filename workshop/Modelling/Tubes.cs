@@ -6,8 +6,9 @@ namespace Tumblebox.Workshop;
 static class Tubes
 {
     /// <param name="path">Points with the radius as their fourth number.</param>
-    public static Surface Build(Vector4[] path, int sides, bool closed)
+    public static Surface Build(Vector4[] path, int sides, bool closed, float detail)
     {
+        float[] cap = detail > 0.7f ? [0.45f, 0.85f] : detail > 0.4f ? [0.6f] : [];
         var rings = new List<Vector3[]>();
         var side = Vector3.Zero;
         for (var i = 0; i < path.Length; i++)
@@ -19,10 +20,10 @@ static class Tubes
                 : Vector3.Normalize(side - along * Vector3.Dot(side, along));
             var up = Vector3.Cross(along, side);
             if (i == 0 && !closed)
-                rings.AddRange([[center - along * radius], Ring(-0.85f), Ring(-0.45f)]);
+                rings.AddRange([[center - along * radius], .. cap.Reverse().Select(rise => Ring(-rise))]);
             rings.Add(Ring(0));
             if (i == path.Length - 1 && !closed)
-                rings.AddRange([Ring(0.45f), Ring(0.85f), [center + along * radius]]);
+                rings.AddRange([.. cap.Select(Ring), [center + along * radius]]);
 
             Vector3[] Ring(float rise) => [.. Enumerable.Range(0, sides).Select(j =>
             {

@@ -5,14 +5,14 @@ namespace Tumblebox.Workshop;
 /// <summary>Writes all toys into the game's assets: model, template and line in the catalogue.</summary>
 static class ToyShop
 {
-    static IEnumerable<Family> families => [new Animals(), new Fruit(), new Letters()];
+    static IEnumerable<Family> families => [new Animals(), new Bakery(), new Bugs(), new Fruit(), new Letters(), new Meals(), new Sweets(), new Vegetables()];
 
     /// <param name="ids">Only these models; all of them when there is none.</param>
     public static void MakeModels(string[] ids)
     {
         var toys = families.SelectMany(f => f.toys.Select(t => (t.id, t.toy, f.tag))).OrderBy(t => t.id, StringComparer.Ordinal).ToList();
         var wanted = toys.Where(t => ids.Length == 0 || ids.Contains(t.id)).ToList();
-        Parallel.ForEach(wanted, t => Assets.Write($"Models/Items/{t.id}.model", Assembly.Toy(t.toy.part, t.toy.size).Write));
+        Parallel.ForEach(wanted, t => Assets.Write($"Models/Items/{t.id}.model", t.toy.Make().Write));
         foreach (var (id, _, _) in toys)
             Assets.Write($"Items/Normal/{id}.xml", $"<Toy name=\"{id}\" model=\"Items/{id}\"/>\n");
         Assets.Write("JSON/Items.json", Catalogue(toys.Select(t => (t.id, t.tag))));
