@@ -7,6 +7,9 @@ sealed class Assembly
 {
     const int FEWEST_TRIANGLES = 650, MOST_TRIANGLES = 2300;
 
+    /// <summary>What is thinner, against its longest side, vanishes in the heap; what is longer sticks out of it.</summary>
+    const float THINNEST = 0.19f, LONGEST = 1.12f;
+
     /// <summary>Share of the finest level's triangles, and the smallest thing worth showing, against the whole model.</summary>
     static readonly (float share, float smallest)[] s_levels = [(1, 0), (0.3f, 0.05f), (0.13f, 0.1f)];
 
@@ -17,7 +20,7 @@ sealed class Assembly
 
     /// <summary>A toy: centred where it balances and brought to its size, whatever the units it was built in.</summary>
     /// <param name="size">1 for an ordinary toy.</param>
-    public static ModelData Toy(Part part, float size = 1) => new Assembly(part, size).Finish();
+    public static ModelData Toy(Part part, float size = 1) => new Assembly(Thicken(part), size).Finish();
 
     /// <summary>A thing with a place of its own, such as a board or a scene: units and origin stay as they were built.</summary>
     public static ModelData AsBuilt(Part part) => new Assembly(part, null).Finish();
@@ -38,8 +41,15 @@ sealed class Assembly
             return;
         }
         // Between longest side and bulk: by the longest side alone a dice would look huge beside a key.
-        m_scale = size.Value * 0.76f * 4 / (extent.X + extent.Y + extent.Z + most);
+        m_scale = size.Value * Min(0.76f * 4 / (extent.X + extent.Y + extent.Z + most), LONGEST / most);
         m_center = Balance(m_levels[0]);
+    }
+
+    static Part Thicken(Part part)
+    {
+        var extent = Extent([.. part.pieces.SelectMany(p => Skin.Triangles(p, 0.5f))]);
+        var least = THINNEST * Max(extent.X, extent.Y);
+        return extent.Z < least ? part.Scale(1, 1, least / extent.Z) : part;
     }
 
     /// <summary>Looks for the detail that gives about this many triangles; when that is not enough, small things go.</summary>

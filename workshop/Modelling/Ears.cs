@@ -58,21 +58,25 @@ static class Ears
         yield return (loop[0], loop[1], loop[2]);
     }
 
-    /// <summary>The free corner with the widest smallest angle, or else any: leftovers of a bridge have no area.</summary>
+    /// <summary>
+    /// The free corner of the best shape. A rim that ran into itself may leave none; then the smallest corner goes,
+    /// which nobody sees.
+    /// </summary>
     static int FindEar(List<int> loop, Func<int, Vector2> place)
     {
-        var (best, quality) = (0, -1f);
+        var (best, quality, smallest, least) = (-1, 0f, 0, float.MaxValue);
         for (var i = 0; i < loop.Count; i++)
         {
             var (a, b, c) = Corner(loop, i);
             var (pa, pb, pc) = (place(a), place(b), place(c));
             var area = Side(pa, pb, pc);
+            if (MathF.Abs(area) < least)
+                (smallest, least) = (i, MathF.Abs(area));
             var shape = area / (Vector2.DistanceSquared(pa, pb) + Vector2.DistanceSquared(pb, pc) + Vector2.DistanceSquared(pc, pa) + 1e-9f);
-            if (area <= 1e-9f || shape <= quality || loop.Any(p => Inside(pa, pb, pc, place(p))))
-                continue;
-            (best, quality) = (i, shape);
+            if (area > 1e-9f && shape > quality && !loop.Any(p => Inside(pa, pb, pc, place(p))))
+                (best, quality) = (i, shape);
         }
-        return best;
+        return best >= 0 ? best : smallest;
     }
 
     static bool Inside(Vector2 a, Vector2 b, Vector2 c, Vector2 p) =>

@@ -36,6 +36,11 @@ sealed class Outline(Func<float, Vector2[]> draw)
     /// <summary>A rectangle with round corners.</summary>
     public static Outline Rectangle(float width, float height, float round) => new(detail =>
     {
+        if (detail < 0.42f)
+        {
+            var (x, y) = (width / 2 - round * 0.2f, height / 2 - round * 0.2f);
+            return [new(x, y), new(-x, y), new(-x, -y), new(x, -y)];
+        }
         var steps = Shapes.Scaled(4, detail, 1);
         var corner = new Vector2(width / 2 - round, height / 2 - round);
         return [.. Enumerable.Range(0, 4 * (steps + 1)).Select(i =>

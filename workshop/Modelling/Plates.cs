@@ -31,26 +31,36 @@ static class Plates
     /// <summary>The outline moved inwards at the back, out to its full size, and inwards again at the front.</summary>
     static List<Vector3[]> Rings(Vector2[] loop, float depth, float rim, int steps)
     {
-        var inwards = Inwards(loop);
+        var inwards = Inwards(loop, rim);
         var rings = new List<Vector3[]>();
         for (var i = -steps; i <= steps + 1; i++)
         {
             var atFront = i > 0;
             var angle = PI / 2 * (atFront ? i - 1 : -i) / steps;
             var z = depth / 2 - rim * (1 - Sin(angle));
-            rings.Add([.. loop.Select((p, j) => new Vector3(p + inwards[j] * rim * (1 - Cos(angle)), atFront ? z : -z))]);
+            rings.Add([.. loop.Select((p, j) => new Vector3(p + inwards[j] * (1 - Cos(angle)), atFront ? z : -z))]);
         }
         return rings;
     }
 
-    static Vector2[] Inwards(Vector2[] loop)
+    /// <summary>The way from every corner to where the rim ends. Edges too short for it shrink to a point, or they would turn over.</summary>
+    static Vector2[] Inwards(Vector2[] loop, float rim)
     {
+        const int PASSES = 4;
         var count = loop.Length;
-        return [.. loop.Select((p, i) =>
+        var moved = loop.Select((p, i) =>
         {
             var (a, b) = (Normal(loop[(i + count - 1) % count], p), Normal(p, loop[(i + 1) % count]));
-            return (a + b) / Max(0.5f, 1 + Vector2.Dot(a, b));
-        })];
+            return p + rim * (a + b) / Max(0.5f, 1 + Vector2.Dot(a, b));
+        }).ToArray();
+        for (var pass = 0; pass < PASSES; pass++)
+            for (var i = 0; i < count; i++)
+            {
+                var next = (i + 1) % count;
+                if (Vector2.Dot(moved[next] - moved[i], loop[next] - loop[i]) < 0)
+                    moved[i] = moved[next] = (moved[i] + moved[next]) / 2;
+            }
+        return [.. moved.Select((p, i) => p - loop[i])];
 
         static Vector2 Normal(Vector2 from, Vector2 to)
         {

@@ -8,6 +8,9 @@ static class Skin
 {
     const int BORDER_STEPS = 10, MOST_SPLITS = 3;
 
+    /// <summary>Places on an edge where a stripe may hide; uneven, since stripes are not.</summary>
+    static readonly float[] s_probes = [0.21f, 0.5f, 0.77f];
+
     /// <summary>A corner on its way: <c>painted</c> is where it was when the paint was put on.</summary>
     readonly record struct Point(Vector3 position, Vector3 painted, Vector3 normal)
     {
@@ -49,7 +52,7 @@ static class Skin
         if (Vector3.Cross(b.position - a.position, c.position - a.position).LengthSquared() < 1e-14f)
             return;
         var (ab, bc, ca) = (Point.Between(a, b, 0.5f), Point.Between(b, c, 0.5f), Point.Between(c, a, 0.5f));
-        if (splits == 0 || !HidesBorder(a, ab, b) && !HidesBorder(b, bc, c) && !HidesBorder(c, ca, a))
+        if (splits == 0 || !HidesBorder(a, b) && !HidesBorder(b, c) && !HidesBorder(c, a))
         {
             Add(corners, piece, a, b, c);
             return;
@@ -59,8 +62,11 @@ static class Skin
         Split(corners, piece, ca, bc, c, splits - 1);
         Split(corners, piece, ab, bc, ca, splits - 1);
 
-        bool HidesBorder(Point from, Point middle, Point to) =>
-            piece.color(from.painted) == piece.color(to.painted) && piece.color(middle.painted) != piece.color(from.painted);
+        bool HidesBorder(Point from, Point to)
+        {
+            var color = piece.color(from.painted);
+            return color == piece.color(to.painted) && s_probes.Any(t => piece.color(Vector3.Lerp(from.painted, to.painted, t)) != color);
+        }
     }
 
     static void Add(List<Corner> corners, Piece piece, Point a, Point b, Point c)

@@ -5,7 +5,8 @@ namespace Tumblebox.Workshop;
 /// <summary>Writes all toys into the game's assets: model, template and line in the catalogue.</summary>
 static class ToyShop
 {
-    static IEnumerable<Family> families => [new Animals(), new Bakery(), new Bugs(), new Fruit(), new Letters(), new Meals(), new Sweets(), new Vegetables()];
+    static IEnumerable<Family> families =>
+        [new Animals(), new Bakery(), new Bugs(), new FairyTale(), new Numbers(), new Space(), new Fruit(), new Letters(), new Meals(), new Home(), new Kitchen(), new Nature(), new Playthings(), new Sport(), new School(), new Clothes(), new Sea(), new Sweets(), new Tools(), new Vegetables(), new Vehicles(), new Music()];
 
     /// <param name="ids">Only these models; all of them when there is none.</param>
     public static void MakeModels(string[] ids)
