@@ -10,39 +10,41 @@ sealed class Assembly
     /// <summary>What is thinner, against its longest side, vanishes in the heap; what is longer sticks out of it.</summary>
     const float THINNEST = 0.19f, LONGEST = 1.12f;
 
-    /// <summary>Share of the finest level's triangles, and the smallest thing worth showing, against the whole model.</summary>
-    static readonly (float share, float smallest)[] s_levels = [(1, 0), (0.3f, 0.05f), (0.13f, 0.1f)];
+    /// <summary>Share of the finest level's triangles but never fewer than some, and the smallest thing worth showing, against the whole model.</summary>
+    static readonly (float share, int least, float smallest)[] s_levels = [(1, 0, 0), (0.3f, 240, 0.05f), (0.13f, 130, 0.1f)];
 
     readonly Part m_part;
     readonly List<Corner>[] m_levels;
-    readonly Vector3 m_center;
-    readonly float m_scale;
+    readonly Vector3 m_extent;
 
     /// <summary>A toy: centred where it balances and brought to its size, whatever the units it was built in.</summary>
     /// <param name="size">1 for an ordinary toy.</param>
-    public static ModelData Toy(Part part, float size = 1) => new Assembly(Thicken(part), size).Finish();
+    public static ModelData Toy(Part part, float size = 1)
+    {
+        var assembly = new Assembly(Thicken(part));
+        var extent = assembly.m_extent;
+        var longest = Longest(extent);
+        // Between longest side and bulk: by the longest side alone a dice would look huge beside a key.
+        return assembly.Finish(size * Min(0.76f * 4 / (extent.X + extent.Y + extent.Z + longest), LONGEST / longest), centered: true);
+    }
+
+    /// <summary>Centred like a toy, but exactly this much larger than it was built.</summary>
+    public static ModelData Scaled(Part part, float scale) => new Assembly(part).Finish(scale, centered: true);
 
     /// <summary>A thing with a place of its own, such as a board or a scene: units and origin stay as they were built.</summary>
-    public static ModelData AsBuilt(Part part) => new Assembly(part, null).Finish();
+    public static ModelData AsBuilt(Part part) => new Assembly(part).Finish(1, centered: false);
 
-    Assembly(Part part, float? size)
+    Assembly(Part part)
     {
         m_part = part;
         var fineness = 1f;
         var finest = Build(fineness, 0);
         while (finest.Count / 3 < FEWEST_TRIANGLES && fineness < 3)
             finest = Build(fineness *= 1.2f, 0);
-        var extent = Extent(finest);
-        var most = Max(extent.X, Max(extent.Y, extent.Z));
-        m_levels = [.. s_levels.Select((level, i) => i == 0 && finest.Count / 3 <= MOST_TRIANGLES ? finest : Fit(Min(finest.Count / 3, MOST_TRIANGLES) * level.share, level.smallest * most, most))];
-        if (size is null)
-        {
-            m_scale = 1;
-            return;
-        }
-        // Between longest side and bulk: by the longest side alone a dice would look huge beside a key.
-        m_scale = size.Value * Min(0.76f * 4 / (extent.X + extent.Y + extent.Z + most), LONGEST / most);
-        m_center = Balance(m_levels[0]);
+        m_extent = Extent(finest);
+        var count = Min(finest.Count / 3, MOST_TRIANGLES);
+        m_levels = [.. s_levels.Select((level, i) =>
+            i == 0 && finest.Count / 3 <= MOST_TRIANGLES ? finest : Fit(Max(count * level.share, level.least), level.smallest * Longest(m_extent)))];
     }
 
     static Part Thicken(Part part)
@@ -53,14 +55,14 @@ sealed class Assembly
     }
 
     /// <summary>Looks for the detail that gives about this many triangles; when that is not enough, small things go.</summary>
-    List<Corner> Fit(float triangles, float smallest, float size)
+    List<Corner> Fit(float triangles, float smallest)
     {
         var detail = 1f;
         var corners = Build(detail, smallest);
-        for (var i = 0; i < 12 && corners.Count / 3 > triangles * 1.08f ; i++)
+        for (var i = 0; i < 12 && corners.Count / 3 > triangles * 1.08f; i++)
         {
             if (detail < 0.3f)
-                smallest = Min(smallest * 1.15f, size * 0.2f);
+                smallest = Min(smallest * 1.15f, Longest(m_extent) * 0.15f);
             else
                 detail *= Math.Clamp(Sqrt(triangles * 3 / corners.Count), 0.7f, 0.96f);
             corners = Build(detail, smallest);
@@ -75,15 +77,16 @@ sealed class Assembly
         {
             var triangles = Skin.Triangles(piece, detail);
             var extent = Extent(triangles);
-            if (Max(extent.X, Max(extent.Y, extent.Z)) >= smallest)
+            if (Longest(extent) >= smallest)
                 corners.AddRange(triangles);
         }
         return corners;
     }
 
-    ModelData Finish()
+    ModelData Finish(float scale, bool centered)
     {
-        var placed = m_levels.Select(l => l.Select(c => c with { position = (c.position - m_center) * m_scale }).ToList()).ToArray();
+        var center = centered ? Balance(m_levels[0]) : Vector3.Zero;
+        var placed = m_levels.Select(l => l.Select(c => c with { position = (c.position - center) * scale }).ToList()).ToArray();
         var meshes = placed.Select(Bake).ToArray();
         var hulls = Hulls.Around([.. placed[^1].Select(c => c.position)], [.. placed[0].Select(c => c.position)]);
         var bounds = new Bounds(meshes[0].vertices[0].position, Vector3.Zero);
@@ -96,7 +99,7 @@ sealed class Assembly
     static MeshData Bake(List<Corner> corners)
     {
         var extent = Extent(corners);
-        var openness = new Openness([.. corners.Select(c => c.position)], Max(extent.X, Max(extent.Y, extent.Z)));
+        var openness = new Openness([.. corners.Select(c => c.position)], Longest(extent));
         var known = new Dictionary<(Vector3, Vector3), float>();
         var numbers = new Dictionary<MeshVertex, ushort>();
         var indices = new List<ushort>();
@@ -139,6 +142,8 @@ sealed class Assembly
     }
 
     static Vector3 ToGame(Vector3 v) => v with { X = -v.X };
+
+    static float Longest(Vector3 extent) => Max(extent.X, Max(extent.Y, extent.Z));
 
     static Vector3 Extent(List<Corner> corners)
     {

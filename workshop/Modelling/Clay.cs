@@ -75,7 +75,12 @@ sealed class Clay(Func<Vector3, float> distance, Vector3 min, Vector3 max)
 
     /// <summary>Burns the clay: from here on it is a part like any other.</summary>
     /// <param name="fineness">Above 1 for small features, at the price of more triangles.</param>
-    public Part Fire(float fineness = 1) => new(detail => new ClaySkin(this, low, high, CELL / fineness / detail).surface, 70);
+    public Part Fire(float fineness = 1)
+    {
+        var size = high - low;
+        var coarsest = Min(size.X, Min(size.Y, size.Z)) * 0.6f;
+        return new(detail => new ClaySkin(this, low, high, Min(CELL / fineness / detail, coarsest)).surface, 70);
+    }
 
     static float SoftMin(float a, float b, float softness)
     {

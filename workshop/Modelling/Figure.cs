@@ -11,6 +11,8 @@ sealed class Figure(Func<Vector2, float> distance, Vector2 min, Vector2 max)
     const int CELLS = 90;
     const float TOLERANCE = 0.004f;
 
+    List<List<Vector2>>? m_edges;
+
     public static Figure Disc(float x, float y, float radius) =>
         new(p => Vector2.Distance(p, new(x, y)) - radius, new(x - radius, y - radius), new(x + radius, y + radius));
 
@@ -62,6 +64,12 @@ sealed class Figure(Func<Vector2, float> distance, Vector2 min, Vector2 max)
     /// <summary>The edges as loops: outer ones anticlockwise, holes clockwise.</summary>
     public List<Vector2[]> Trace(float detail)
     {
+        m_edges ??= FindEdges();
+        return [.. m_edges.Select(l => Simplify(l, TOLERANCE / (detail * detail))).Where(l => l.Length > 2)];
+    }
+
+    List<List<Vector2>> FindEdges()
+    {
         var cell = Max(max.X - min.X, max.Y - min.Y) / CELLS;
         var origin = min - new Vector2(cell * 1.37f);
         var (columns, rows) = ((int)((max.X - min.X) / cell) + 4, (int)((max.Y - min.Y) / cell) + 4);
@@ -75,7 +83,7 @@ sealed class Figure(Func<Vector2, float> distance, Vector2 min, Vector2 max)
         for (var y = 0; y < rows; y++)
             for (var x = 0; x < columns; x++)
                 Walk(x, y);
-        return [.. Chain(next).Select(l => Simplify(l, TOLERANCE / (detail * detail))).Where(l => l.Length > 2)];
+        return [.. Chain(next)];
 
         // An edge of the grid is named by its lower left node and whether it runs upwards.
         void Walk(int x, int y)

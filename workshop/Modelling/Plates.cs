@@ -10,7 +10,8 @@ static class Plates
     {
         var surface = new Surface();
         var steps = Shapes.Scaled(2, detail, 1);
-        rim = Min(rim, depth * 0.49f);
+        // With few corners two rims would meet on narrow bars.
+        rim = Min(rim, depth * 0.49f) * Min(1, detail * 1.5f);
         var turned = loops.Select(l => loops.Count == 1 && Area(l) < 0 ? l.Reverse().ToArray() : l).ToArray();
         var (front, back) = (new List<int>(), new List<int>());
         foreach (var loop in turned)

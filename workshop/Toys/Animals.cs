@@ -18,14 +18,14 @@ sealed class Animals : Family
 
     static Part Nose(float y, float z, int color) => Ball(.06f, .045f, .04f).At(0, y, z).Color(color, LACQUER);
 
-    Toy Panda() => new(
+    Toy Panda() => new(Part.Group([
         Sitting(WHITE, WHITE, BLACK),
         Ball(.14f).At(.3f, .55f).Mirror().Color(BLACK, SATIN),
         Ball(.12f, .14f, .06f).Turn(z: 25).At(.17f, .25f, .34f).Mirror().Color(BLACK, SATIN),
         Ball(.045f).At(.155f, .28f, .4f).Mirror().Color(WHITE, LACQUER),
         Ball(.41f, .13f, .35f).At(0, -.14f).Color(BLACK, SATIN),
         Nose(.13f, .4f, BLACK),
-        Ball(.09f).At(0, -.45f, -.3f).Color(BLACK, SATIN));
+        Ball(.09f).At(0, -.45f, -.3f).Color(BLACK, SATIN)]).Scale(1.25f, 1, 1.15f)) { size = 1.15f };
 
     Toy Bunny1() => new(
         Sitting(0xFFC4DC, WHITE, 0xFFC4DC),

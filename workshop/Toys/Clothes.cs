@@ -58,7 +58,7 @@ sealed class Clothes : Family
     Toy Lipstick() => new(
         Cylinder(.2f, .52f, .04f).At(0, -.42f).Color(0x33283D, LACQUER),
         Cylinder(.175f, .3f, .02f).At(0, -.04f).Color(0xFFC21A, LACQUER),
-        Cylinder(.135f, .5f, .06f).Warp(p => p with { Y = p.Y > 0 ? p.Y + p.X * .9f - .06f : p.Y }).At(0, .34f).Color(0xEB1450, LACQUER)) { size = 1.05f };
+        Cylinder(.135f, .5f, .06f).Warp(p => p with { Y = p.Y > 0 ? p.Y + p.X * .9f - .06f : p.Y }).At(0, .34f).Color(0xEB1450, LACQUER)) { size = .84f };
 
     Toy Umbrella()
     {

@@ -13,30 +13,30 @@ sealed class Fruit : Family
         Lathe((0, -.4f), (.18f, -.5f), (.42f, -.36f), (.55f, 0), (.5f, .32f), (.26f, .46f), (.08f, .38f), (0, .28f))
             .Blend(p => Mix(0xE0202F, 0xFF5A3D, p.Y * 1.2f + .3f)),
         Stem(.4f).At(0, .33f),
-        Leaf(.42f).At(.05f, .55f));
+        Leaf(.42f).At(.05f, .55f)) { size = 1.11f };
 
     Toy Banana() => new(Tube(
-        (-.72f, .62f, 0, .05f), (-.68f, .42f, 0, .06f), (-.5f, .08f, 0, .17f), (0, -.15f, 0, .2f),
-        (.5f, .08f, 0, .17f), (.72f, .42f, 0, .08f), (.74f, .5f, 0, .05f))
-        .Paint(p => p.Y > .46f ? BROWN : YELLOW, SATIN));
+        (-.82f, .46f, 0, .05f), (-.74f, .3f, 0, .06f), (-.5f, .02f, 0, .16f), (0, -.14f, 0, .19f),
+        (.5f, .02f, 0, .16f), (.76f, .28f, 0, .08f), (.8f, .36f, 0, .05f))
+        .Paint(p => p.Y > .33f ? BROWN : YELLOW, SATIN)) { pose = (-19, 16) };
 
     Toy Orange() => new(
         Ball(.5f, .47f, .5f).Color(0xFF8208, SATIN),
         Puff(Outline.Star(5, .2f, .08f), .07f).Turn(x: 90).At(0, .47f).Color(FOREST),
         Ball(.05f).At(0, .5f).Color(LIME),
-        Ball(.05f, .02f, .05f).At(0, -.47f).Color(BROWN)) { size = 1.08f };
+        Ball(.05f, .02f, .05f).At(0, -.47f).Color(BROWN)) { size = 1.11f };
 
     Toy Grape()
     {
         (float x, float y, float z)[] berries =
         [
-            (-.3f, .3f, 0), (0, .34f, .18f), (.3f, .3f, 0), (0, .34f, -.18f), (-.17f, .05f, .17f), (.17f, .05f, .17f),
-            (-.17f, .05f, -.17f), (.17f, .05f, -.17f), (0, -.22f, .12f), (-.1f, -.2f, -.1f), (.12f, -.22f, -.08f), (0, -.46f, 0),
+            (-.3f, .3f, 0), (0, .32f, .3f), (.3f, .3f, 0), (0, .32f, -.3f), (-.19f, .05f, .19f), (.19f, .05f, .19f),
+            (-.19f, .05f, -.19f), (.19f, .05f, -.19f), (0, -.2f, .15f), (-.13f, -.2f, -.1f), (.13f, -.2f, -.1f), (0, -.44f, 0),
         ];
         return new(
             Part.Group(berries.Select(b => Ball(.21f).At(b.x, b.y, b.z).Color(0x7B35D8))),
             Stem(.3f).At(0, .5f),
-            Leaf(.5f, LIME).At(.02f, .62f));
+            Leaf(.5f, LIME).At(.02f, .62f)) { size = 1.15f };
     }
 
     Toy Strawberry() => new(

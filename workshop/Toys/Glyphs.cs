@@ -8,7 +8,7 @@ namespace Tumblebox.Workshop;
 /// </summary>
 static class Glyphs
 {
-    const float PEN = 0.3f, DEPTH = 0.26f;
+    const float PEN = 0.3f, DEPTH = 0.265f;
 
     public static Figure Line(params (float x, float y)[] path) => Figure.Stroke(PEN, path);
 
@@ -17,5 +17,5 @@ static class Glyphs
     public static Part Letter(Figure figure, int color) => Plate(figure, DEPTH, 0.07f).Color(color, Colors.LACQUER);
 
     public static Part Digit(Figure figure, int color) =>
-        Letter(figure, color) + Plate(figure.Grow(-0.095f), DEPTH + 0.07f, 0.03f).Color(Colors.WHITE, Colors.LACQUER);
+        Letter(figure, color) + Plate(figure.Grow(-0.095f), DEPTH + 0.04f, 0.03f).Color(Colors.WHITE, Colors.LACQUER);
 }

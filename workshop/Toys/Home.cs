@@ -80,7 +80,9 @@ sealed class Home : Family
         Box(.12f, .62f, .12f, .02f).At(0, -.38f).Color(0xB5702F, MATT), Box(.06f, .22f, .34f, .01f).At(.42f, .2f).Color(WHITE)) { pose = (10, -30) };
 
     Toy Vase() => new(
-        Lathe((0, -.55f), (.2f, -.55f), (.38f, -.22f), (.34f, .08f), (.15f, .28f), (.22f, .44f), (.22f, .44f), (.12f, .4f), (0, .36f)).Paint(p => Sin(p.Y * 20 + 1.2f * Cos(6 * Atan2(p.X, p.Z))) > .45f ? 0xFFFDF6 : 0x1C66D8, LACQUER)) { size = .95f };
+        Lathe((0, -.55f), (.2f, -.55f), (.38f, -.22f), (.34f, .08f), (.15f, .28f), (.22f, .44f), (.22f, .44f), (.12f, .4f), (0, .36f))
+            .Paint(p => p.Y is > -.36f and < .06f ? 0xFFFDF6 : 0x1C66D8, LACQUER),
+        Ball(.1f, .1f, .035f).At(0, -.15f, .365f).Around(6).Color(0x1C66D8)) { size = .95f };
 
     Toy Plunger() => new(
         Lathe((0, -.34f), (.4f, -.58f), (.43f, -.5f), (.3f, -.2f), (.1f, -.1f), (0, -.1f)).Color(0xD8201F, SATIN), Tube(.06f, (0, -.15f, 0), (0, .8f, 0)).Color(0xF1C27A, SATIN)) { size = 1.02f };

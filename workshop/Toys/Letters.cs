@@ -13,7 +13,7 @@ sealed class Letters : Family
 
     public override IEnumerable<(string id, Toy toy)> toys =>
         from letter in All()
-        select ($"text{letter.name}", new Toy(Letter(letter.figure, letter.color)) { size = .94f });
+        select ($"text{letter.name}", new Toy(Letter(letter.figure, letter.color)) { scale = .64f });
 
     static IEnumerable<(char name, int color, Figure figure)> All() =>
     [

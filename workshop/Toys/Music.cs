@@ -15,7 +15,7 @@ sealed class Music : Family
     {
         var body = Outline.Smooth((0, -.76f), (.3f, -.7f), (.36f, -.48f), (.2f, -.24f), (.28f, .02f), (.14f, .18f), (-.14f, .18f), (-.28f, .02f), (-.2f, -.24f), (-.36f, -.48f), (-.3f, -.7f));
         return new(
-            Prism(body, .17f, .05f).Color(0xB84A14, LACQUER),
+            Prism(body, .21f, .05f).Color(0xB84A14, LACQUER),
             Box(.1f, .95f, .08f, .03f).At(0, .2f, .1f).Color(0x2E2033, LACQUER),
             Ring(.065f, .045f).At(0, .74f, .06f).Color(0xB84A14),
             Tube(.035f, (-.14f, .62f, .06f), (.14f, .62f, .06f)).Color(0x2E2033),
@@ -91,10 +91,10 @@ sealed class Music : Family
         Part.Repeat(8, i => Ball(.035f).At(-.47f + i % 2 * .1f, -.27f + i / 2 * .18f, .23f)).Color(0xFFD21F));
 
     Toy Harp() => new(
-        Tube((-.34f, -.72f, 0, .09f), (-.42f, .2f, 0, .08f), (-.4f, .7f, 0, .09f)).Color(BRASS, LACQUER),
-        Tube((-.4f, .72f, 0, .08f), (-.18f, .8f, 0, .07f), (.08f, .5f, 0, .07f), (.44f, .52f, 0, .08f)).Color(BRASS, LACQUER),
-        Tube((.46f, .5f, 0, .08f), (.2f, -.16f, 0, .11f), (-.3f, -.72f, 0, .13f)).Color(0xE69A14, LACQUER),
-        Part.Repeat(5, i => Tube(.016f, (-.28f + i * .13f, .74f - i * .06f, 0), (-.28f + i * .13f, -.6f + i * .18f, 0))).Color(WHITE)) { size = 1.02f };
+        Tube((-.34f, -.72f, 0, .09f), (-.42f, .2f, 0, .08f), (-.4f, .7f, 0, .09f)).Color(0x12B5A0, LACQUER),
+        Tube((-.4f, .72f, 0, .08f), (-.18f, .8f, 0, .07f), (.08f, .5f, 0, .07f), (.44f, .52f, 0, .08f)).Color(0x12B5A0, LACQUER),
+        Tube((.46f, .5f, 0, .08f), (.2f, -.16f, 0, .11f), (-.3f, -.72f, 0, .13f)).Color(0x0C9484, LACQUER),
+        Part.Repeat(5, i => Tube(.016f, (-.28f + i * .13f, .74f - i * .06f, 0), (-.28f + i * .13f, -.6f + i * .18f, 0))).Color(0xFFE14D)) { size = 1.02f };
 
     Toy MusicNote() => new(
         Plate(Figure.Stroke(.13f, (-.22f, -.4f), (-.22f, .5f)) + Figure.Stroke(.13f, (.4f, -.28f), (.4f, .62f)) + Figure.Stroke(.24f, (-.16f, .48f), (.34f, .6f)), .22f, .05f).Color(0x4A36D8, LACQUER),

@@ -7,7 +7,7 @@ sealed class Numbers : Family
     public override string tag => "numbers";
 
     public override IEnumerable<(string id, Toy toy)> toys =>
-        All().Select((digit, i) => ($"number{i}", new Toy(Digit(digit.figure, digit.color)) { size = .94f }));
+        All().Select((digit, i) => ($"number{i}", new Toy(Digit(digit.figure, digit.color)) { scale = .62f }));
 
     static IEnumerable<(int color, Figure figure)> All() =>
     [
@@ -20,6 +20,6 @@ sealed class Numbers : Family
         (0x0FB5A6, Curve((.26f, .54f), (-.06f, .42f), (-.3f, .08f), (-.34f, -.22f), (-.2f, -.5f), (.08f, -.55f), (.33f, -.36f), (.3f, -.06f), (.04f, .08f), (-.24f, -.04f))),
         (0x33BDF7, Line((-.36f, .55f), (.36f, .55f), (-.06f, -.55f))),
         (0xFF6DB6, Figure.Disc(0, .3f, .39f) + Figure.Disc(0, -.28f, .44f) - Figure.Disc(0, .31f, .13f) - Figure.Disc(0, -.29f, .16f)),
-        (0xFFB80F, Curve((-.26f, -.54f), (.06f, -.42f), (.3f, -.08f), (.34f, .22f), (.2f, .5f), (-.08f, .55f), (-.33f, .36f), (-.3f, .06f), (-.04f, -.08f), (.24f, .04f))),
+        (0x7CC81C, Curve((-.26f, -.54f), (.06f, -.42f), (.3f, -.08f), (.34f, .22f), (.2f, .5f), (-.08f, .55f), (-.33f, .36f), (-.3f, .06f), (-.04f, -.08f), (.24f, .04f))),
     ];
 }

@@ -89,9 +89,9 @@ sealed class Playthings : Family
     }
 
     Toy Gift() => new(
-        Box(.8f, .6f, .8f, .05f).At(0, -.08f).Color(0xFFD21F), Box(.88f, .17f, .88f, .04f).At(0, .25f).Color(0xFFC000),
-        (Box(.17f, .78f, .9f, .03f) + Box(.9f, .78f, .17f, .03f)).Color(0x7B35E0),
-        (Ring(.14f, .05f).Scale(1, .8f, 1.5f).Turn(z: 25).At(.17f, .48f).Mirror() + Ball(.08f).At(0, .42f)).Color(0x7B35E0)) { size = .92f };
+        Box(.8f, .6f, .8f, .05f).At(0, -.08f).Color(0x19C2B0), Box(.88f, .17f, .88f, .04f).At(0, .25f).Color(0x12A898),
+        (Box(.17f, .78f, .9f, .03f) + Box(.9f, .78f, .17f, .03f)).Color(0xE8202E),
+        (Ring(.14f, .05f).Scale(1, .8f, 1.5f).Turn(z: 25).At(.17f, .48f).Mirror() + Ball(.08f).At(0, .42f)).Color(0xE8202E)) { size = .92f };
 
     Toy Gamepad() => new(
         (Clay.Box(0, .05f, 0, .95f, .42f, .24f, .11f) + Clay.Rod((.4f, 0, 0), (.52f, -.32f, .02f), .17f, .13f).Mirror()).Fire().Color(0xF4F6FF),

@@ -15,7 +15,7 @@ sealed class Sea : Family
         Puff(Outline.Smooth((.15f, 0), (-.22f, .42f), (-.34f, .36f), (-.16f, 0), (-.3f, -.28f), (-.2f, -.32f)), .13f).Turn(y: -90).At(0, .07f, -.78f).Color(0x5B7FA8),
         Puff(Outline.Smooth((0, .14f), (.42f, -.1f), (.4f, -.2f), (0, -.12f)), .1f).Turn(x: 90, z: -25).At(.22f, -.1f, .15f).Mirror().Color(0x5B7FA8),
         Eye(.24f, .1f, .42f, .05f).Mirror(),
-        Tube(.03f, (-.2f, -.07f, .5f), (0, -.1f, .68f), (.2f, -.07f, .5f)).Color(0xD8344A)) { size = 1.25f, pose = (15, 60) };
+        Tube(.03f, (-.2f, -.07f, .5f), (0, -.1f, .68f), (.2f, -.07f, .5f)).Color(0xD8344A)) { size = 1.04f, pose = (15, 60) };
 
     Toy Fish() => new(
         Ball(.56f, .38f, .24f).Paint(p => p.X is > -.32f and < -.12f or > .14f and < .34f ? WHITE : 0xFF7A14),
@@ -80,8 +80,8 @@ sealed class Sea : Family
 
     Toy Pufferfish() => new(
         Ball(.44f).Paint(p => p.Y < -.04f ? 0xFFF6D8 : 0xF2C21A),
-        Part.Group(from row in Enumerable.Range(0, 3) from i in Enumerable.Range(0, 7)
-                   select Cone(.055f, .006f, .2f, .005f).At(0, .5f).Turn(x: 40 + row * 42).Turn(y: (i + row * .5f) * 360 / 7)).Color(0xD9821B),
+        Part.Group(from row in Enumerable.Range(0, 3) from i in Enumerable.Range(0, 5)
+                   select Cone(.07f, .006f, .2f, .005f).At(0, .5f).Turn(x: 42 + row * 42).Turn(y: (i + row * .5f) * 72)).Color(0xD9821B),
         GoggleEyes(.2f, .14f, .34f, .1f),
         Ring(.06f, .035f).At(0, -.04f, .44f).Color(0xFF7A6B),
         Ball(.06f, .12f, .14f).At(.5f, .02f).Mirror().Color(0xD9821B),
@@ -95,7 +95,8 @@ sealed class Sea : Family
         Prism(Outline.Polygon((-.16f, 0), (.16f, 0), (0, .24f)), .14f, .03f).Turn(z: 12).At(.53f, -.16f).Mirror()]).Color(0x2B4C9E, LACQUER));
 
     Toy Lighthouse() => new(
-        Turned(.03f, (.3f, -.55f), (.2f, .32f)).Paint(p => Sin(p.Y * 14.5f + 1) > 0 ? 0xE8202E : WHITE),
+        Turned(.03f, (.3f, -.55f), (.2f, .32f)).Color(WHITE),
+        (Turned(.01f, (.293f, -.4f), (.27f, -.22f)) + Turned(.01f, (.25f, -.04f), (.227f, .14f))).Color(0xE8202E),
         Cylinder(.28f, .07f, .02f).At(0, .34f).Color(0x3A3F5E),
         Cylinder(.15f, .24f, .02f).At(0, .46f).Color(0xFFE45C, LACQUER),
         Turned(.01f, (.22f, .56f), (.02f, .78f)).Color(0xE8202E),

@@ -9,9 +9,10 @@ sealed class Sweets : Family
 {
     public override string tag => "sweets";
 
-    Toy Candy() => new(
-        Ball(.34f, .24f, .24f).Paint(p => Sin(p.X * 14 + 2 * Atan2(p.Y, p.Z)) > 0 ? 0xFF4FA0 : WHITE, LACQUER),
-        Loft(Outline.Polar(a => 1 + .16f * Cos(8 * a), 32), (.05f, 0), (.1f, .1f), (.26f, .3f), (.2f, .31f)).Turn(z: -90).At(.27f, 0).Mirror().Color(0xFF4FA0, LACQUER));
+    /// <summary>Drawn aslant, as it lies in the first level.</summary>
+    Toy Candy() => new((
+        Ball(.34f, .23f, .23f).Paint(p => Sin(p.X * 14 + 2 * Atan2(p.Y, p.Z)) > 0 ? 0xFF4FA0 : WHITE, LACQUER)
+        + Loft(Outline.Polar(a => 1 + .16f * Cos(8 * a), 32), (.05f, 0), (.09f, .1f), (.21f, .3f), (.16f, .31f)).Turn(z: -90).At(.27f, 0).Mirror().Color(0xFF4FA0, LACQUER)).Turn(z: 45));
 
     Toy Lollipop() => new(
         Coin(.46f, .2f, .09f).Paint(p => Sin(Atan2(p.Y, p.X) * 2 + new Vector2(p.X, p.Y).Length() * 11) > 0 ? 0xFFD93B : 0xFF3D6E, LACQUER),

@@ -21,7 +21,7 @@ sealed class Tools : Family
             - Figure.Stroke(.24f, (.03f, .6f), (.1f, 1)) - Figure.Disc(0, -.55f, .1f), .2f, .05f).Color(0x2C86F5, LACQUER)) { size = 1.02f };
 
     Toy Screwdriver() => new(
-        Loft(Outline.Polar(a => 1 + .08f * Cos(6 * a), 36), (.1f, -.78f), (.2f, -.72f), (.2f, -.3f), (.13f, -.14f), (.16f, -.04f), (.1f, 0)).Color(0xFFC914, LACQUER),
+        Loft(Outline.Polar(a => 1 + .08f * Cos(6 * a), 36), (.1f, -.78f), (.2f, -.72f), (.2f, -.3f), (.13f, -.14f), (.16f, -.04f), (.1f, 0)).Color(0x8BD52A, LACQUER),
         Cylinder(.055f, .62f, .01f).At(0, .3f).Color(STEEL, LACQUER),
         Box(.15f, .2f, .06f, .02f).At(0, .64f).Color(STEEL, LACQUER)) { size = 1.02f };
 
@@ -35,8 +35,8 @@ sealed class Tools : Family
         Coin(.14f, .26f, .03f).At(0, .04f, .02f).Color(SLATE, LACQUER));
 
     Toy Nut() => new(
-        Plate(Figure.Fill(Outline.Polygon([.. Enumerable.Range(0, 6).Select(i => (.5f * Cos(i * PI / 3), .5f * Sin(i * PI / 3)))])) - Figure.Disc(0, 0, .26f), .4f, .06f).Color(0xF0B323, LACQUER),
-        Ring(.265f, .035f).At(0, 0, .1f).MirrorBack().Color(0xB97F0F, LACQUER)) { size = .95f };
+        Plate(Figure.Fill(Outline.Polygon([.. Enumerable.Range(0, 6).Select(i => (.5f * Cos(i * PI / 3), .5f * Sin(i * PI / 3)))])) - Figure.Disc(0, 0, .26f), .3f, .06f).Color(0x4E9BEA, LACQUER),
+        Ring(.265f, .035f).At(0, 0, .07f).MirrorBack().Color(0x2A63B0, LACQUER)) { size = .95f };
 
     Toy Bolt() => new(
         Prism(Outline.Circle(.34f, 6), .26f, .05f).Turn(x: 90).At(0, .5f).Color(0x8CA0C4, LACQUER),

@@ -11,11 +11,11 @@ sealed class Vegetables : Family
 
     Toy Pea()
     {
-        Part Bend(Part part) => part.Warp(p => p with { Y = p.Y + .35f * p.X * p.X });
+        Part Bend(Part part) => part.Warp(p => p with { Y = p.Y + .16f * p.X * p.X });
         return new(
-            Bend(Ball(.78f, .25f, .22f).Warp(p => p with { Z = Min(p.Z, .02f) })).Color(0x2F9E36),
-            Bend(Part.Group(new[] { (-.46f, .15f), (-.17f, .19f), (.15f, .19f), (.45f, .15f) }.Select(p => Ball(p.Item2).At(p.Item1, 0, .08f)))).Color(0xA5E83C, LACQUER),
-            Tube((.72f, .15f, 0, .05f), (.88f, .33f, 0, .035f), (.9f, .45f, 0, .03f)).Color(0x2F9E36));
+            Bend(Ball(.78f, .31f, .24f).Warp(p => p with { Z = Min(p.Z, .02f) })).Color(0x2F9E36),
+            Bend(Part.Group(new[] { (-.47f, .17f), (-.17f, .22f), (.17f, .22f), (.47f, .17f) }.Select(p => Ball(p.Item2).At(p.Item1, 0, .08f)))).Color(0xA5E83C, LACQUER),
+            Tube((.72f, .08f, 0, .05f), (.86f, .13f, 0, .04f), (.95f, .1f, 0, .035f)).Color(0x2F9E36));
     }
 
     Toy Carrot() => new(
