@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>Makes the finished model out of a part: three levels of detail, soft shade in the folds, and the hulls of its collider.</summary>

@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>Lays a skin over a distance field: one point in every cell that the surface crosses, then pulled onto it.</summary>

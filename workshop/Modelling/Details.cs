@@ -1,6 +1,3 @@
-using static Tumblebox.Workshop.Colors;
-using static Tumblebox.Workshop.Shapes;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>Small things that many toys share.</summary>

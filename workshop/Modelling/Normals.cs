@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>The direction of every corner of every face: smooth where faces meet gently, split where they meet at an edge.</summary>

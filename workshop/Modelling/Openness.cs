@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>How much open sky every corner of a model sees: the soft dark in its folds, baked once.</summary>

@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>A closed line in the plane that faces the viewer. Like a part, it is only drawn when the detail is known.</summary>

@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>Gives flat outlines thickness and a rounded rim.</summary>

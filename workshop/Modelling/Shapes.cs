@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>The basic shapes from which toys are put together. They simply stick into each other, as toys do.</summary>

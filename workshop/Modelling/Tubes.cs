@@ -1,5 +1,3 @@
-using static System.MathF;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>Rings carried along a line, turned as little as possible on the way.</summary>

@@ -1,5 +1,3 @@
-using static Tumblebox.Workshop.Shapes;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>

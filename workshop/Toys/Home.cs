@@ -1,7 +1,3 @@
-using static System.MathF;
-using static Tumblebox.Workshop.Colors;
-using static Tumblebox.Workshop.Shapes;
-
 namespace Tumblebox.Workshop;
 
 sealed class Home : Family

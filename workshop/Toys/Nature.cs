@@ -1,8 +1,3 @@
-using static System.MathF;
-using static Tumblebox.Workshop.Colors;
-using static Tumblebox.Workshop.Details;
-using static Tumblebox.Workshop.Shapes;
-
 namespace Tumblebox.Workshop;
 
 sealed class Nature : Family
