@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Raylib_cs;
 
@@ -16,7 +15,7 @@ public sealed class WindowHost(string title) : Host
     bool m_isAway;
     Rect m_viewport;
 
-    public override string language { get; set; } = new CultureInfo(Environment.GetEnvironmentVariable("LANG")?.Split('_', '.')[0] is { Length: 2 } code ? code : "en").EnglishName;
+    public override string language { get; set; } = SystemLanguage.name;
 
     protected internal override string clipboard
     {
