@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tumblebox.Engine;
 
 /// <summary>The language that the system speaks. The build knows no cultures, so the few names needed stand here.</summary>
-static partial class SystemLanguage
+static unsafe partial class SystemLanguage
 {
     internal static string name => code switch
     {
@@ -23,9 +23,9 @@ static partial class SystemLanguage
         {
             if (OperatingSystem.IsWindows())
             {
-                Span<char> buffer = stackalloc char[85];
-                var length = GetUserDefaultLocaleName(buffer, buffer.Length);
-                return length > 2 ? new string(buffer[..2]) : "en";
+                const int LONGEST = 85;
+                var buffer = stackalloc char[LONGEST];
+                return GetUserDefaultLocaleName((ushort*)buffer, LONGEST) > 2 ? new string(buffer, 0, 2) : "en";
             }
             var text = Environment.GetEnvironmentVariable("LC_ALL") is { Length: > 0 } all ? all : Environment.GetEnvironmentVariable("LANG") ?? "";
             return text.Length >= 2 ? text[..2] : "en";
@@ -33,5 +33,5 @@ static partial class SystemLanguage
     }
 
     [LibraryImport("kernel32.dll")]
-    private static partial int GetUserDefaultLocaleName(Span<char> buffer, int length);
+    private static partial int GetUserDefaultLocaleName(ushort* buffer, int length);
 }
