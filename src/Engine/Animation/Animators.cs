@@ -1,0 +1,6 @@
+namespace Tumblebox.Engine;
+
+static class Animators
+{
+    internal static void Update() { }
+}
