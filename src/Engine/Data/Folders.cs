@@ -38,6 +38,16 @@ public static class Folders
         set => m_assets = value == null ? null : Path.GetFullPath(value);
     }
 
+    /// <summary>The file of a resource, given by its path and extension: one written on this machine before one that is built in; null when there is neither.</summary>
+    public static string? Find(string path)
+    {
+        var written = Path.Combine(streaming, path);
+        if (File.Exists(written))
+            return written;
+        var builtIn = Path.Combine(assets, path);
+        return File.Exists(builtIn) ? builtIn : null;
+    }
+
     static string UserData()
     {
         var folder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);

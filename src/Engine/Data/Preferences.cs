@@ -1,8 +1,10 @@
+using System.Text.Json;
+
 namespace Tumblebox.Engine;
 
 /// <summary>
 /// Small settings of this machine, apart from the player's profile. Changes are kept in memory until
-/// <see cref="Save"/>; the host saves when the game is paused or closed.
+/// <see cref="Save"/>, which also runs when the game is paused or left.
 /// </summary>
 public static class Preferences
 {
@@ -51,13 +53,19 @@ public static class Preferences
 
     static JsonNode Read()
     {
+        App.OnPaused += isPaused =>
+        {
+            if (isPaused)
+                Save();
+        };
         try
         {
             var read = File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : JsonNode.absent;
             return read.isObject ? read : JsonNode.NewObject();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Text.Json.JsonException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
+            Log.Warning($"The preferences could not be read: {error.Message}");
             return JsonNode.NewObject();
         }
     }

@@ -50,7 +50,7 @@ public static class Config
             return false;
         Flatten(document, "");
         loaded = true;
-        OnLoaded?.Invoke();
+        Events.Raise(OnLoaded);
         return true;
     }
 
@@ -85,7 +85,7 @@ public static class Config
         if (string.IsNullOrEmpty(key) || value == null || !IsSupported(typeof(T)))
             return false;
         typedValues[(typeof(T), key)] = value;
-        OnEntryChanged?.Invoke(key);
+        Events.Raise(OnEntryChanged, key);
         return true;
     }
 
@@ -94,7 +94,7 @@ public static class Config
         if (string.IsNullOrEmpty(key) || value == null || !IsSupported(typeof(T)))
             return false;
         typedArrays[(typeof(T), key)] = value;
-        OnEntryChanged?.Invoke(key);
+        Events.Raise(OnEntryChanged, key);
         return true;
     }
 

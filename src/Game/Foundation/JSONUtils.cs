@@ -156,10 +156,10 @@ public static class JSONUtils
         const string FOLDER = "/Resources/";
         var start = filename.IndexOf(FOLDER, StringComparison.Ordinal);
         var path = start < 0 ? filename : filename[(start + FOLDER.Length)..];
-        if (!path.Contains('.'))
+        var end = path.LastIndexOf('.');
+        if (end < 0)
             throw new ArgumentException($"\"{filename}\" has no extension.", nameof(filename));
-        var file = Path.Combine(Folders.assets, path);
-        return File.Exists(file) ? JsonNode.Parse(File.ReadAllBytes(file)) : JsonNode.none;
+        return Folders.Find(path[..end] + ".json") is { } file ? JsonNode.Parse(File.ReadAllBytes(file)) : JsonNode.none;
     }
 
     static bool TryReadSpan(JsonNode node, out TimeSpan span)
