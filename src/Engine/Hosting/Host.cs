@@ -36,6 +36,7 @@ public abstract class Host
     {
         var steps = Time.BeginFrame(WaitForFrame());
         PollInput();
+        Pointer.Update();
         Hooks.TakeArrivals();
         for (var i = 0; i < steps; i++)
             Time.InStep(static () => Physics.Step());
