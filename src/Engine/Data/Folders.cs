@@ -34,7 +34,7 @@ public static class Folders
     [AllowNull]
     public static string assets
     {
-        get => m_assets ??= Path.Combine(AppContext.BaseDirectory, "assets");
+        get => m_assets ??= FindAssets();
         set => m_assets = value == null ? null : Path.GetFullPath(value);
     }
 
@@ -46,6 +46,19 @@ public static class Folders
             return written;
         var builtIn = Path.Combine(assets, path);
         return File.Exists(builtIn) ? builtIn : null;
+    }
+
+    // Beside the program once it is published; until then in the source folder above it, so that a changed file shows without a build.
+    static string FindAssets()
+    {
+        var beside = Path.Combine(AppContext.BaseDirectory, "assets");
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+        {
+            var found = Path.Combine(folder.FullName, "assets");
+            if (Directory.Exists(found))
+                return found;
+        }
+        return beside;
     }
 
     static string UserData()
