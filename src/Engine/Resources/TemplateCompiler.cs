@@ -75,7 +75,7 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
             if (Read(property.type, text.value, index) is { } value)
                 values.Add(new(property, value));
             else if (!isFragment || !IsReference(property.type))
-                Blame(text, IsReference(property.type) ? $"{name}: there is no {property.type.Name} on \"{text.value}\"" : $"{name}: \"{text.value}\" is no {property.type.Name}");
+                Blame(text, IsReference(property.type) ? $"{name}: there is no {property.type.Name} on \"{text.value}\"" : $"{name}: \"{text.value}\" is no {Describe(property.type)}");
         }
         return [.. values];
     }
@@ -131,6 +131,15 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
         var component = m_objects[index].node.components.FindIndex(c => type.IsAssignableFrom(c.type));
         return component < 0 ? null : new(index, type, component);
     }
+
+    static string Describe(Type type) => Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) switch
+    {
+        _ when type.IsEnum => $"{type.Name} ({string.Join(", ", Enum.GetNames(type))})",
+        TypeCode.Single or TypeCode.Double => "number",
+        TypeCode.Int32 or TypeCode.Int64 => "whole number",
+        TypeCode.Boolean => "\"true\" or \"false\"",
+        _ => type.Name,
+    };
 
     // What came from another file is blamed when that one is read.
     void Blame(TemplateText text, string fault)
