@@ -63,19 +63,6 @@ public static class Folders
         return beside;
     }
 
-    // Beside the program once it is published; until then in the source folder above it, so that a changed file shows without a build.
-    static string FindAssets()
-    {
-        var beside = Path.Combine(AppContext.BaseDirectory, "assets");
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-        {
-            var found = Path.Combine(folder.FullName, "assets");
-            if (Directory.Exists(found))
-                return found;
-        }
-        return beside;
-    }
-
     static string UserData()
     {
         var folder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
