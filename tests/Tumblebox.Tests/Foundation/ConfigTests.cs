@@ -1,6 +1,5 @@
 namespace Tumblebox.Tests;
 
-[Collection("Files")]
 public sealed class ConfigTests : IDisposable
 {
     readonly TestFolders m_folders = new();

@@ -3,7 +3,6 @@ using System.Text;
 
 namespace Tumblebox.Tests;
 
-[Collection("Files")]
 public sealed class HttpRequestTests : IDisposable
 {
     public HttpRequestTests() => Time.isVirtual = true;

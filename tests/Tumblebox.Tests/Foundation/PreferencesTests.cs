@@ -1,6 +1,5 @@
 namespace Tumblebox.Tests;
 
-[Collection("Files")]
 public class PreferencesTests
 {
     [Fact]
