@@ -27,6 +27,10 @@ public sealed class Template
 
     internal int rootCount => m_roots.Length;
 
+    /// <summary>All that its copies load.</summary>
+    internal IEnumerable<(Type type, string path)> resources =>
+        m_roots.SelectMany(r => r).SelectMany(o => o.components).SelectMany(c => c.values).SelectMany(v => v.value.resources).Distinct();
+
     /// <summary>A new copy under a parent, in the parent's local space. Its components wake within the call, after all of their properties are set.</summary>
     public SceneObject Create(Transform? parent = null, bool active = true)
     {
