@@ -90,8 +90,8 @@ public sealed partial class SegmentationManager : ManagerBase
     {
         var before = profile.skillSegment;
         profile.skillSegment = segment;
-        if (overrideMetrics)
-            OverrideMetrics(segment);
+        if (overrideMetrics && GetDurationOf(segment) is { } duration)
+            profile.initialLevelsDuration = duration;
         RebuildConfig();
         if (segment != before)
             Events.Raise(OnSkillSegmentChanged, segment);

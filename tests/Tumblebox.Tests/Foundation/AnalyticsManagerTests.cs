@@ -23,7 +23,7 @@ public sealed class AnalyticsManagerTests
         var id = AnalyticsManager.userID;
         Assert.Matches("^[0-9a-z]{4}(-[0-9a-z]{4}){2}$", id);
         var folder = Folders.persistent;
-        host.folder = folder;
+        host.dataFolder = folder;
         host.Start(() => { });
         Assert.Equal(id, AnalyticsManager.userID);
     }

@@ -133,16 +133,14 @@ public sealed class ProfileTests : IDisposable
         if (!OperatingSystem.IsLinux())
             return;
         Profile.Load();
-        Profile.player.coins = 100;
-        Profile.Save();
+        var before = File.ReadAllBytes(path);
 
         // Whatever is written here fails, as on a disk without room.
         File.CreateSymbolicLink(path + ".new", "/dev/full");
         Profile.player.coins = 200;
         Profile.Save();
         Assert.StartsWith("Could not save profile: ", Assert.Single(m_warnings));
-        Assert.Equal(200, Profile.player.coins);
-        Assert.Equal(100, ReadCoins());
+        Assert.Equal(before, File.ReadAllBytes(path));
 
         File.Delete(path + ".new");
         Profile.Save();

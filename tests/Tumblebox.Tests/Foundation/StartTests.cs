@@ -8,7 +8,7 @@ public sealed class StartTests
     public void The_game_comes_up_within_two_seconds()
     {
         using var folders = new TestFolders();
-        m_host.folder = folders.PathOf("player");
+        m_host.dataFolder = folders.PathOf("player");
         var managers = new List<string>();
         var shares = new List<float>();
         for (var session = 1; session <= 2; session++)
@@ -18,7 +18,8 @@ public sealed class StartTests
             Assert.True(m_host.RunUntil(() => Scene.Find<Loader>() != null));
             Assert.True(m_host.RunUntil(() =>
             {
-                if (Scene.Find<Loader>() is not { } loader)
+                var loader = Scene.Find<Loader>();
+                if (loader == null)
                     return true;
                 shares.Add(loader.progress);
                 return false;
