@@ -5,8 +5,9 @@ import typing
 # How loud an effect is at its loudest moment. The music lies at -23; what is heard often stays below it.
 FAINT, SOFT, PLAIN, CLEAR, GRAND = -31, -26, -23, -20, -17
 
-# How many sounds of a kind may be heard at once; a heap of toys would drown everything else.
-TAGS = {"impact": 3, "grab": 2, "collect": 4, "spawn": 4, "explosion": 4, "coin": 4, "zap": 4, "button": 3}
+# How many sounds of a kind may be heard at once; a heap of toys would drown everything else. What is rare has no tag: it
+# is never refused.
+TAGS = {"impact": 3, "grab": 4, "collect": 4, "spawn": 4, "explosion": 4, "coin": 4, "zap": 4, "button": 3}
 
 EFFECTS = {}
 
@@ -35,6 +36,7 @@ def effect(id, level=PLAIN, takes=1, tag=None, length=None, loop=False, also=())
                 raise ValueError(f"two effects are called {name}")
             EFFECTS[name] = Effect(name, make, level, takes, tag, length, loop, id)
         return make
+
     return enter
 
 

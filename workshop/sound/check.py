@@ -18,7 +18,8 @@ def colour(sound):
     """The middle of the spectrum, the shares of energy above 2 kHz (too little sounds muffled) and 5 kHz (too much hurts)."""
     power = np.abs(np.fft.rfft(sound.mean(0))) ** 2
     freq = np.fft.rfftfreq(sound.shape[1], 1 / RATE)
-    return freq[np.searchsorted(np.cumsum(power), power.sum() / 2)], *(power[freq > edge].sum() / power.sum() for edge in (2000, 5000))
+    middle = freq[np.searchsorted(np.cumsum(power), power.sum() / 2)]
+    return middle, power[freq > 2000].sum() / power.sum(), power[freq > 5000].sum() / power.sum()
 
 
 def judge(path, loop):
@@ -40,4 +41,5 @@ def judge(path, loop):
             faults.append("seam")
     elif max(np.abs(sound[:, 0]).max(), np.abs(sound[:, -1]).max()) > 0.01:
         faults.append("click")
-    return f"{path.stem:34s}{sound.shape[1] / RATE:6.2f} s {level:6.1f} dB  peak {peak:6.1f}  middle {middle:5.0f} Hz  clear {10 * np.log10(clear + 1e-9):4.0f} dB  sharp {100 * sharp:4.1f} %  {', '.join(faults)}"
+    figures = f"{level:6.1f} dB  peak {peak:6.1f}  middle {middle:5.0f} Hz  clear {10 * np.log10(clear + 1e-9):4.0f} dB"
+    return f"{path.stem:34s}{sound.shape[1] / RATE:6.2f} s {figures}  sharp {100 * sharp:4.1f} %  {', '.join(faults)}"

@@ -24,6 +24,10 @@ def hz(note):
     return 440 * 2 ** (((midi(note) if isinstance(note, str) else note) - 69) / 12)
 
 
+def octave_up(note):
+    return note[:-1] + str(int(note[-1]) + 1)
+
+
 def count(seconds):
     return int(round(seconds * RATE))
 
@@ -97,15 +101,15 @@ def whoosh(centre, width=0.8, seed=1):
         low, high = 2 ** (octave - step / 2), min(2 ** (octave + step / 2), TOP)
         if low < high * 0.95:
             weight = np.exp(-0.5 * ((octaves - octave) / (width / 2)) ** 2)
-            result += weight * band(source, low, high) / np.sqrt(high - low) * 75
+            result += weight * band(source, low, high) / np.sqrt(high - low) * 135
     return result
 
 
 def struck(freq, seconds, modes, decay, attack=0.0015):
     """Something that rings when struck; each mode is (ratio, level, share of the decay time)."""
     t = clock(seconds)
-    ring = sum(level * np.exp(-t / (decay * share)) * np.sin(2 * np.pi * freq * ratio * t)
-               for ratio, level, share in modes if freq * ratio < TOP)
+    ring = sum(level * np.exp(-t / (decay * share)) * np.sin(2 * np.pi * freq * ratio * t) for ratio, level, share in modes
+               if freq * ratio < TOP)
     return ring * fade(seconds, attack, None, min(0.05, seconds / 3))
 
 
@@ -123,8 +127,9 @@ def mix(*layers):
 @functools.lru_cache(None)
 def echo(seconds, seed):
     """The answer of a small, soft room: high sounds die first."""
-    tail = sum(band(noise(seconds, seed + i), low, high) * np.exp(-clock(seconds) / (seconds * share))
-               for i, (low, high, share) in enumerate(((150, 900, 0.24), (900, 2800, 0.18), (2800, 6500, 0.09))))
+    tail = sum(
+        band(noise(seconds, seed + i), low, high) * np.exp(-clock(seconds) / (seconds * share))
+        for i, (low, high, share) in enumerate(((150, 900, 0.24), (900, 2800, 0.18), (2800, 6500, 0.09))))
     tail *= np.minimum(1, clock(seconds) / 0.006)
     return tail / np.sqrt(np.sum(tail ** 2))
 
@@ -133,6 +138,11 @@ def room(sound, wet=0.16, seconds=0.45):
     answer = wet * signal.fftconvolve(sound, echo(seconds, 90))
     answer[:len(sound)] += sound
     return answer
+
+
+def in_room(wet, seconds, *layers):
+    """A mix that is heard in a room: how much of it answers, and for how long."""
+    return room(mix(*layers), wet, seconds)
 
 
 def seamless(sound, overlap):
@@ -217,24 +227,31 @@ def bass(note, length=0.3):
 
 
 def breath(freq, seconds, levels, air, attack, release, vibrato=0.005, scoop=0.012):
-    """Blown instruments: a small slide into the note, a vibrato that comes late, a little air around it."""
+    """Blown instruments: a small slide into the note, a vibrato that comes late, and a breath that is never quite even."""
     t = clock(seconds)
-    pitch = freq * (1 - scoop * np.exp(-t / 0.03) + vibrato * np.sin(2 * np.pi * 5.2 * t) * np.clip((t - 0.18) / 0.3, 0, 1))
-    body = partials(pitch, seconds, levels)
-    hiss = band(noise(seconds, int(freq)), freq * 0.9, min(freq * 2.4, TOP)) * air
-    return (body + hiss) * fade(seconds, attack, None, release)
+    seed = int(freq * 7 + seconds * 1000)
+    late = np.clip((t - 0.18) / 0.3, 0, 1)
+    wave = np.sin(2 * np.pi * 5.2 * t + 0.6 * np.sin(2 * np.pi * 0.9 * t))
+    knots = np.random.default_rng(seed).uniform(-1, 1, int(seconds * 7) + 3)
+    drift = np.interp(t * 7, np.arange(len(knots)), knots)
+    pitch = freq * (1 - scoop * np.exp(-t / 0.03) + vibrato * wave * late + 0.0016 * drift)
+    body = partials(pitch, seconds, levels) * (1 + 0.07 * wave * late + 0.06 * drift)
+    close = band(noise(seconds, seed), freq * 0.96, freq * 1.04, 1) * 1.6
+    wide = band(noise(seconds, seed + 1), freq * 1.5, min(freq * 5, TOP)) * (0.5 + 1.5 * np.exp(-t / 0.03))
+    return (body + air * (close + wide)) * fade(seconds, attack, None, release)
 
 
 def whistle(note, length=0.3):
-    return breath(hz(note), length + 0.08, (1, 0.10, 0.035), 0.10, 0.035, 0.09)
+    return breath(hz(note), length + 0.08, (1, 0.12, 0.05), 0.22, 0.035, 0.09)
 
 
 def flute(note, length=0.3):
-    return breath(hz(note), length + 0.08, (1, 0.32, 0.14, 0.05, 0.02), 0.10, 0.045, 0.09)
+    return breath(hz(note), length + 0.08, (1, 0.32, 0.14, 0.05, 0.02), 0.22, 0.045, 0.09)
 
 
 def clarinet(note, length=0.3):
-    return breath(hz(note), length + 0.06, (1, 0.05, 0.42, 0.05, 0.18, 0.03, 0.07, 0, 0.03), 0.02, 0.03, 0.07, 0.003, 0.006) * 0.8
+    return breath(hz(note), length + 0.06,
+                  (1, 0.05, 0.42, 0.05, 0.18, 0.03, 0.07, 0, 0.03), 0.02, 0.03, 0.07, 0.003, 0.006) * 0.8
 
 
 def bassoon(note, length=0.3):
@@ -253,8 +270,9 @@ def strings(note, length=0.5):
     freq = hz(note)
     seconds = length + 0.35
     levels = [1 / k ** 1.6 for k in range(1, 10)]
-    desks = sum(partials(freq * (1 + cents + 0.002 * np.sin(2 * np.pi * (4.6 + i * 0.5) * clock(seconds) + i)), seconds, levels)
-                for i, cents in enumerate((-0.0028, 0, 0.0028)))
+    desks = sum(
+        partials(freq * (1 + cents + 0.002 * np.sin(2 * np.pi * (4.6 + i * 0.5) * clock(seconds) + i)), seconds, levels)
+        for i, cents in enumerate((-0.0028, 0, 0.0028)))
     return 0.33 * desks * fade(seconds, min(0.22, length * 0.5), None, 0.35)
 
 
@@ -300,7 +318,8 @@ def shaker(note=0, length=0.0):
 
 
 def snap(note=0, length=0.0):
-    return mix((0, 1, band(noise(0.08, 23), 900, 2600) * fade(0.08, 0.001, 0.014)), (0.009, 0.6, band(noise(0.08, 24), 1100, 2900) * fade(0.08, 0.001, 0.02)))
+    return mix((0, 1, band(noise(0.08, 23), 900, 2600) * fade(0.08, 0.001, 0.014)),
+               (0.009, 0.6, band(noise(0.08, 24), 1100, 2900) * fade(0.08, 0.001, 0.02)))
 
 
 def woodblock(note=0, length=0.0):
@@ -308,7 +327,8 @@ def woodblock(note=0, length=0.0):
 
 
 def bongo(note=0, length=0.0):
-    return mix((0, 1, sine(glide(330, 262, 0.2, 0.4)) * fade(0.2, 0.002, 0.045)), (0, 0.3, band(noise(0.03, 25), 400, 1800) * fade(0.03, 0.001, 0.006)))
+    return mix((0, 1, sine(glide(330, 262, 0.2, 0.4)) * fade(0.2, 0.002, 0.045)),
+               (0, 0.3, band(noise(0.03, 25), 400, 1800) * fade(0.03, 0.001, 0.006)))
 
 
 def sleighbells(note=0, length=0.0):
@@ -333,7 +353,8 @@ def glitter(seconds, seed=1, grains=40):
     """Dust in the sunlight: tiny high notes, so faint that only their shine is noticed."""
     random = np.random.default_rng(seed)
     notes = random.choice([96, 98, 100, 103, 105, 108, 110, 112], grains)
-    return mix(*((start, random.uniform(0.2, 1) * (1 - start / seconds) ** 0.7, sine(hz(int(note)), 0.09) * fade(0.09, 0.004, 0.02))
+    return mix(*((start, random.uniform(0.2, 1) * (1 - start / seconds) ** 0.7,
+                  sine(hz(int(note)), 0.09) * fade(0.09, 0.004, 0.02))
                  for start, note in zip(random.uniform(0, seconds * 0.95, grains), notes)))
 
 
@@ -341,11 +362,11 @@ def clatter(seconds, amount, low=260, high=700, seed=1, hard=0.5):
     """Pieces that fall, dense at first and then fewer."""
     random = np.random.default_rng(seed)
     starts = np.sort(random.uniform(0, 1, amount) ** 1.7) * seconds
-    return mix(*((start, random.uniform(0.25, 1) * (1 - 0.6 * start / seconds), knock(random.uniform(low, high), seed + i, hard))
-                 for i, start in enumerate(starts)))
+    return mix(*((start, random.uniform(0.25, 1) * (1 - 0.6 * start / seconds),
+                  knock(random.uniform(low, high), seed + i, hard)) for i, start in enumerate(starts)))
 
 
 def boom(seconds=0.9, depth=1.0, seed=1):
     """A round, padded explosion: a drop in the belly and a cloud of dust."""
     cloud = whoosh(glide(1500, 140, seconds, 0.45), 1.6, seed) * fade(seconds, 0.004, seconds * 0.2, 0.15)
-    return np.tanh(1.4 * mix((0, 1.1 * depth, thud(190, 48, seconds * 0.7, 0.11)), (0, 0.8, cloud))) * 0.8
+    return np.tanh(1.4 * mix((0, 1.1 * depth, thud(190, 48, seconds * 0.7, 0.11)), (0, 0.5, cloud))) * 0.8

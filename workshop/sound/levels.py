@@ -16,8 +16,10 @@ def weighting():
         else:
             top = [base, -2 * base, base]
         return [*(np.array(top) / base), 1, 2 * (k * k - 1) / base, (1 - k / q + k * k) / base]
-    return np.array([biquad(1681.974450955533, 0.7071752369554196, 3.999843853973347),
-                     biquad(38.13547087602444, 0.5003270373238773, 0)])
+
+    return np.array(
+        [biquad(1681.974450955533, 0.7071752369554196, 3.999843853973347),
+         biquad(38.13547087602444, 0.5003270373238773, 0)])
 
 
 def loudness(sound, window=0.2):

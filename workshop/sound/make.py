@@ -24,6 +24,7 @@ import pathlib
 import subprocess
 import zlib
 
+# The first three enter their effects into the catalogue.
 import board
 import events
 import interface
@@ -42,10 +43,10 @@ QUALITY = {"Sounds": "3", "Music": "2.5"}
 def write(path, sound):
     """One OGG file; the same sound always gives the same bytes."""
     samples = np.atleast_2d(sound)
-    raw = (samples.T * 32767).round().astype("<i2").tobytes()
     path.parent.mkdir(parents=True, exist_ok=True)
-    subprocess.run(["oggenc", "--quiet", "--raw", "--raw-rate", str(RATE), "--raw-chan", str(len(samples)), "--quality", QUALITY[path.parent.name],
-                    "--serial", str(zlib.crc32(path.stem.encode()) & 0x7FFFFFFF), "--output", str(path), "-"], input=raw, check=True)
+    command = ["oggenc", "--quiet", "--raw", "--raw-rate", RATE, "--raw-chan", len(samples), "--quality", QUALITY[path.parent.name],
+               "--serial", zlib.crc32(path.stem.encode()) & 0x7FFFFFFF, "--output", path, "-"]
+    subprocess.run([str(word) for word in command], input=(samples.T * 32767).round().astype("<i2").tobytes(), check=True)
 
 
 def make(job):
@@ -54,29 +55,36 @@ def make(job):
         write(ASSETS / "Music" / f"{id}.ogg", render(TRACKS[id]))
     else:
         effect = EFFECTS[id]
-        write(ASSETS / "Sounds" / f"{effect.files[take]}.ogg", finish(effect.make(take), effect.level, effect.length, effect.loop))
+        sound = finish(effect.make(take), effect.level, effect.length, effect.loop)
+        write(ASSETS / "Sounds" / f"{effect.files[take]}.ogg", sound)
 
 
 def table(path, before, name, entries):
     """A JSON table with one entry a line."""
-    lines = ",\n".join(f"    {json.dumps(id)}: {json.dumps(entry)}" for id, entry in sorted(entries.items(), key=lambda item: item[0].lower()))
+    ids = sorted(entries, key=str.lower)
+    lines = ",\n".join(f"    {json.dumps(id)}: {json.dumps(entries[id])}" for id in ids)
     path.parent.mkdir(parents=True, exist_ok=True)
-    path.write_text("{\n" + before + f'  "{name}": {{\n{lines}\n  }}\n}}\n')
+    path.write_text(f'{{\n{before}  "{name}": {{\n{lines}\n  }}\n}}\n')
 
 
 def tables():
     tags = ",\n".join(f'    "{tag}": {{"limit": {limit}}}' for tag, limit in TAGS.items())
-    table(ASSETS / "JSON" / "SoundEffects.json", f'  "version": 1,\n  "tags": {{\n{tags}\n  }},\n', "effects",
-          {id: {"files": [f"Sounds/{file}" for file in effect.files], "tags": [effect.tag] if effect.tag else []} for id, effect in EFFECTS.items()})
+    effects = {}
+    for id, effect in EFFECTS.items():
+        effects[id] = {"files": [f"Sounds/{file}" for file in effect.files]}
+        if effect.tag:
+            effects[id]["tags"] = [effect.tag]
+    table(ASSETS / "JSON" / "SoundEffects.json", f'  "version": 1,\n  "tags": {{\n{tags}\n  }},\n', "effects", effects)
     table(ASSETS / "JSON" / "Music.json", "", "tracks", {id: f"Music/{id}" for id in TRACKS})
 
 
 def page():
     """All ids with a button for each file."""
-    def row(id, files):
-        players = "".join(f'<button data-file="../../assets/{file}.ogg">{number}</button>' for number, file in enumerate(files, 1))
-        return f"<p>{players} {id}</p>"
-    rows = [row(id, [f"Music/{id}"]) for id in TRACKS] + ["<hr>"] + [row(id, [f"Sounds/{file}" for file in effect.files]) for id, effect in EFFECTS.items()]
+    files = {id: [f"Music/{id}"] for id in TRACKS} | {id: [f"Sounds/{file}" for file in effect.files] for id, effect in EFFECTS.items()}
+    rows = []
+    for id, paths in files.items():
+        buttons = "".join(f'<button data-file="../../assets/{path}.ogg">{take}</button>' for take, path in enumerate(paths, 1))
+        rows.append(f"<p>{buttons} {id}</p>")
     (HERE / "listen.html").write_text("""<!doctype html>
 <meta charset="utf-8">
 <title>Sounds</title>
@@ -107,7 +115,8 @@ def main():
             files = [path for folder in ("Music", "Sounds") for path in sorted((ASSETS / folder).glob("*.ogg"))]
             print("\n".join(pool.map(check, files)))
             return
-        jobs = [(id, 0) for id in TRACKS] + [(id, take) for id, effect in EFFECTS.items() if effect.file == id for take in range(effect.takes)]
+        jobs = [(id, 0) for id in TRACKS]
+        jobs += [(id, take) for id, effect in EFFECTS.items() if effect.file == id for take in range(effect.takes)]
         for _ in pool.imap_unordered(make, [job for job in jobs if not ids or job[0] in ids]):
             pass
     tables()

@@ -14,16 +14,48 @@ import kit
 from kit import RATE, STEPS, band, clock, count, midi, noise
 from levels import limit, loudness, weighting
 
-QUALITIES = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7, 10), "maj7": (0, 4, 7, 11), "6": (0, 4, 7, 9), "m6": (0, 3, 7, 9),
-             "dim": (0, 3, 6), "sus4": (0, 5, 7)}
+QUALITIES = {
+    "": (0, 4, 7),
+    "m": (0, 3, 7),
+    "7": (0, 4, 7, 10),
+    "m7": (0, 3, 7, 10),
+    "maj7": (0, 4, 7, 11),
+    "6": (0, 4, 7, 9),
+    "m6": (0, 3, 7, 9),
+    "dim": (0, 3, 6),
+    "sus4": (0, 5, 7)
+}
 LOUDNESS = -23
 
 # Where the players sit and how far below the tune they stay, in decibels.
-PLAYERS = {"ukulele": (-9, -0.35), "pluck": (-9, 0.35), "pizzicato": (-8, 0.3), "marimba": (-10, 0.4), "kalimba": (-10, -0.4), "celesta": (-12, 0.45),
-           "accordion": (-12, -0.3), "strings": (-12, 0), "clarinet": (-10, 0.3), "horn": (-12, -0.2), "bassoon": (-9, -0.2), "bass": (-5, 0), "kick": (-10, 0),
-           "brush": (-17, 0.1), "shaker": (-21, -0.25), "snap": (-17, 0.2), "woodblock": (-17, -0.3), "bongo": (-14, 0.3), "sleighbells": (-19, 0.2), "triangle": (-22, 0.4)}
+PLAYERS = {
+    "ukulele": (-9, -0.35),
+    "pluck": (-9, 0.35),
+    "pizzicato": (-8, 0.3),
+    "marimba": (-10, 0.4),
+    "kalimba": (-10, -0.4),
+    "celesta": (-12, 0.45),
+    "accordion": (-12, -0.3),
+    "strings": (-12, 0),
+    "clarinet": (-10, 0.3),
+    "horn": (-12, -0.2),
+    "bassoon": (-9, -0.2),
+    "bass": (-5, 0),
+    "kick": (-10, 0),
+    "brush": (-17, 0.1),
+    "shaker": (-21, -0.25),
+    "snap": (-17, 0.2),
+    "woodblock": (-17, -0.3),
+    "bongo": (-14, 0.3),
+    "sleighbells": (-19, 0.2),
+    "triangle": (-22, 0.4)
+}
+LEAD, SECOND, OCTAVE = (-3, 0.05), (-8, -0.25), (-9, 0.3)
 DRUMS = {"kick", "brush", "shaker", "snap", "woodblock", "bongo", "sleighbells", "triangle"}
 LOW = {"bass", "bassoon"}
+
+# From which note upwards a player takes the chord.
+LOWEST = {"celesta": 67, "kalimba": 67, "strings": 52, "horn": 52, "pluck": 52, "pizzicato": 52}
 
 
 @dataclasses.dataclass
@@ -99,6 +131,11 @@ def below(note, chord):
     return next(low for low in range(note - 3, note - 15, -1) if low % 12 in chord)
 
 
+def expression(bar, note):
+    """A phrase of four bars grows and relaxes, and what lies high is sung a little louder."""
+    return 0.9 + 0.14 * np.sin(np.pi * (bar % 4) / 4) + 0.006 * (note - 76)
+
+
 def accompany(voice, pattern, chords):
     """The notes of one player as (start, length, MIDI number, strength, delay)."""
     notes = []
@@ -121,7 +158,7 @@ def accompany(voice, pattern, chords):
             fifth = root + 7 if root < 43 else root - 5
             notes.append((at, length, {"1": root, "5": fifth, "8": root + 12}[sign], 1, 0))
         else:
-            tones = voicing(chord, 67 if voice in ("celesta", "kalimba") else 52 if voice in ("strings", "horn", "pluck", "pizzicato") else 60)
+            tones = voicing(chord, LOWEST.get(voice, 60))
             if sign in "xu":
                 order = tones if sign == "x" else tones[::-1]
                 spread = 0.011 if voice in ("ukulele", "pluck") else 0
@@ -146,9 +183,10 @@ def score(track):
             part = parts.setdefault(("tune", voice, bool(up)), [])
             for at, length, note in melody(section.tune, track.meter):
                 note = below(note, chords[at][1]) if second else note + int(up or 0)
-                part.append((start + at, length, note, share, 0))
+                part.append((start + at, length, note, share * expression(at / track.meter, note), 0))
         for voice, pattern in section.band.items():
-            parts.setdefault(("band", voice, False), []).extend((start + at, *rest) for at, *rest in accompany(voice, pattern, chords))
+            parts.setdefault(("band", voice, False), []).extend(
+                (start + at, *rest) for at, *rest in accompany(voice, pattern, chords))
         start += len(chords)
     return parts
 
@@ -182,8 +220,9 @@ def steady(stem):
 
 def hall(channel):
     """A small hall, different for each ear."""
-    tail = sum(band(noise(1.6, 500 + 10 * channel + i), low, high) * np.exp(-clock(1.6) / decay)
-               for i, (low, high, decay) in enumerate(((180, 900, 0.26), (900, 2800, 0.22), (2800, 7000, 0.12))))
+    tail = sum(
+        band(noise(1.6, 500 + 10 * channel + i), low, high) * np.exp(-clock(1.6) / decay)
+        for i, (low, high, decay) in enumerate(((180, 900, 0.26), (900, 2800, 0.22), (2800, 7000, 0.12))))
     tail *= np.minimum(1, clock(1.6) / 0.015)
     return tail / np.sqrt(np.sum(tail ** 2))
 
@@ -193,7 +232,10 @@ def render(track):
     stereo = np.zeros((2, track.length))
     for seed, ((role, name, high), notes) in enumerate(score(track).items()):
         voice = name.rstrip("<")
-        level, pan = PLAYERS[voice] if role == "band" else (-8, -0.25) if name.endswith("<") else (-9, 0.3) if high else (-3, 0.05)
+        if role == "band":
+            level, pan = PLAYERS[voice]
+        else:
+            level, pan = SECOND if name.endswith("<") else OCTAVE if high else LEAD
         stem = play(track, voice, notes, seed)
         stem *= 10 ** ((level - steady(stem)) / 20)
         angle = (pan + 1) * np.pi / 4

@@ -3,6 +3,10 @@ from music import Section, Track
 
 TRACKS = {}
 
+# The last bar of eight leads over to what comes.
+FILL = "." * 56 + "..x.xoxx"
+TURN = "." * 42 + "x.oxox"
+
 
 # The main tune: it plays at home and in the levels, for hours.
 HOME = "C | Am | F | G7 | C | Am | Dm G7 | C"
@@ -14,9 +18,9 @@ HOME_BRIDGE_TUNE = """A5:3 G5 F5:2 A5:2 | G5:3 F5 D5:4 | G5:3 F5 E5:2 G5:2 | E5:
 STROLL = {"ukulele": "x.xux.xu", "bass": "1--.5-1-", "kick": "x...x...", "snap": "..x...x.", "shaker": "xoxoxoxo"}
 TRACKS["loop"] = Track(112, swing=0.16, sections=[
     Section(HOME, HOME_TUNE, "whistle marimba", {"ukulele": "x.xux.xu", "bass": "1--.5-1-", "shaker": "xoxoxoxo"}),
-    Section(HOME, HOME_TUNE, "whistle marimba celesta+12", STROLL),
-    Section(HOME_BRIDGE, HOME_BRIDGE_TUNE, "flute", {"pluck": "12343432", "strings": "x-------", "bass": "1---5---", "shaker": "..x...x."}),
-    Section(HOME, HOME_TUNE, "marimba whistle clarinet<", STROLL),
+    Section(HOME, HOME_TUNE, "whistle marimba celesta+12", {**STROLL, "bongo": FILL}),
+    Section(HOME_BRIDGE, HOME_BRIDGE_TUNE, "flute", {"pluck": "12343432", "strings": "x-------", "bass": "1---5---", "shaker": "..x...x.", "bongo": FILL}),
+    Section(HOME, HOME_TUNE, "marimba whistle clarinet<", {**STROLL, "strings": "x-------"}),
 ])
 
 
@@ -30,8 +34,8 @@ SHELVES_ANSWER_TUNE = """D5:3 F5 Bb5:2 F5:2 | A5:3 G5 F5:2 C5:2 | G5:3 A5 Bb5:2 
 TIPTOE = {"pizzicato": ".x.x.x.x", "bass": "1-..5-..", "woodblock": "..o...x.", "shaker": "x.x.x.x."}
 TRACKS["shelvesLoop"] = Track(126, sections=[
     Section(SHELVES, SHELVES_TUNE, "marimba pizzicato", TIPTOE),
-    Section(SHELVES, SHELVES_TUNE, "marimba celesta+12 pizzicato<", {**TIPTOE, "kick": "x...x..."}),
-    Section(SHELVES_ANSWER, SHELVES_ANSWER_TUNE, "clarinet", {"ukulele": "..x...xu", "bass": "1---5---", "shaker": "xoxoxoxo"}),
+    Section(SHELVES, SHELVES_TUNE, "marimba celesta+12 pizzicato<", {**TIPTOE, "kick": "x...x...", "bongo": FILL}),
+    Section(SHELVES_ANSWER, SHELVES_ANSWER_TUNE, "clarinet", {"ukulele": "..x...xu", "bass": "1---5---", "shaker": "xoxoxoxo", "bongo": FILL}),
     Section(SHELVES, SHELVES_TUNE, "marimba flute clarinet<", {**TIPTOE, "kick": "x...x..."}),
 ])
 
@@ -93,7 +97,7 @@ ROOM_TUNE = """B4 D5 G5:2 F#5 D5 B4:2 | E5:3 D5 B4:2 -:2 | C5 E5 A5:2 G5 E5 C5:2
 CURTAINS = "Cmaj7 | C6 | Gmaj7 | Em | A7 | A7 | D7 | D7"
 CURTAINS_TUNE = """E5:3 G5 B5:2 G5:2 | A5:3 G5 E5:4 | D5:3 G5 B5:2 A5:2 | G5:6 -:2 |
                    C#5 E5 G5:2 E5:2 C#5:2 | E5:3 G5 A5:4 | A5 G5 F#5 E5 D5:2 C5:2 | A4:2 C5:2 F#5:2 -:2"""
-LOUNGE = {"ukulele": "..x...x.", "bass": "1-5-8-5-", "brush": "o.xoo.xo"}
+LOUNGE = {"ukulele": "..x...x.", "bass": "1-5-8-5-", "brush": "o.xoo.xo", "woodblock": FILL}
 TRACKS["decorationLoop"] = Track(118, swing=0.3, sections=[
     Section(ROOM, ROOM_TUNE, "clarinet", LOUNGE),
     Section(ROOM, ROOM_TUNE, "clarinet marimba", {**LOUNGE, "snap": "..x...x."}),
@@ -109,7 +113,7 @@ SNOW_TUNE = """G5:2 E5 F5 G5:2 C6:2 | A5:2 F5:2 C6:4 | E5:2 C5 D5 E5:2 G5:2 | D5
 STARS = "Am | Em | F | C | Dm | Am | D7 | G7"
 STARS_TUNE = """A5:3 B5 C6:2 A5:2 | G5:3 A5 B5:2 G5:2 | F5:3 G5 A5:2 F5:2 | E5:6 -:2 |
                 D5:3 E5 F5:2 D5:2 | E5:3 D5 C5:2 E5:2 | F#5:3 E5 D5:2 F#5:2 | G5:2 F5 E5 D5:2 B4:2"""
-SLEIGH = {"pizzicato": "..x...x.", "bass": "1---5---", "sleighbells": "x.o.x.o."}
+SLEIGH = {"pizzicato": "..x...x.", "bass": "1---5---", "sleighbells": "x.o.x.o.", "woodblock": FILL}
 TRACKS["ChristmasLoop"] = Track(124, sections=[
     Section(SNOW, SNOW_TUNE, "celesta", SLEIGH),
     Section(SNOW, SNOW_TUNE, "celesta flute clarinet<", {**SLEIGH, "strings": "x-------"}),
@@ -140,10 +144,10 @@ MEADOW_TUNE = "D5:2 G5 B5:2 A5 | G5:2 E5 C5:2 E5 | D5:2 G5 B5 A5 G5 | A5:3 D5:3 
 BROOK = "Em | D | C | G | Am | Em | C | D7"
 BROOK_TUNE = "B5:3 G5:2 B5 | A5:3 F#5:3 | G5:3 E5:2 G5 | D5:3 B4:3 | C5:2 E5 A5:2 G5 | E5:2 G5 B4:3 | E5:2 G5 C6 B5 A5 | A5:3 F#5 E5 D5"
 DANCE = {"ukulele": "x.ux.u", "bass": "1--5--", "shaker": "xooxoo"}
-BREEZE = {"kalimba": "123432", "strings": "x-----", "bass": "1-----"}
+BREEZE = {"kalimba": "123432", "strings": "x-----", "bass": "1-----", "bongo": TURN}
 TRACKS["SpringLoop"] = Track(140, meter=6, sections=[
     Section(MEADOW, MEADOW_TUNE, "flute", DANCE),
-    Section(MEADOW, MEADOW_TUNE, "flute kalimba", DANCE),
+    Section(MEADOW, MEADOW_TUNE, "flute kalimba", {**DANCE, "bongo": TURN}),
     Section(BROOK, BROOK_TUNE, "clarinet", BREEZE),
     Section(MEADOW, MEADOW_TUNE, "whistle marimba clarinet<", {**DANCE, "bongo": "x..x.o"}),
     Section(BROOK, BROOK_TUNE, "flute celesta+12", BREEZE),
