@@ -1,0 +1,10 @@
+namespace Tumblebox.Engine;
+
+/// <summary>Shows a texture, or a part of it.</summary>
+public sealed class RawPicture : Graphic
+{
+    public Texture? texture { get; set; }
+
+    /// <summary>0 to 1 across the texture; more than 1 repeats it.</summary>
+    public Rect part { get; set; } = new(0, 0, 1, 1);
+}

@@ -1,0 +1,3 @@
+using Tumblebox.Engine;
+
+new WindowHost("Tumblebox").Run(static () => { });
