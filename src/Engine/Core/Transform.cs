@@ -17,8 +17,8 @@ public class Transform : EngineObject
     /// <summary>Counts up whenever the pose in the world may have changed; whoever keeps something derived from it compares.</summary>
     internal int m_version;
 
-    /// <summary>Set when game code moved the object or one of its parents, cleared when the physics body has taken it over.</summary>
-    internal bool m_isMovedByGame = true;
+    /// <summary>What moves this object by the laws of physics.</summary>
+    internal Body? m_body;
 
     internal Transform(SceneObject owner) => sceneObject = owner;
 
@@ -128,6 +128,23 @@ public class Transform : EngineObject
         }
     }
 
+    /// <summary>
+    /// Where to draw it. What a body moves is drawn between its last two steps, as far as the frame is between them; everything
+    /// else, and what the game has moved since, is drawn where it is.
+    /// </summary>
+    internal Matrix4x4 drawMatrix
+    {
+        get
+        {
+            for (var t = this; !ReferenceEquals(t, null); t = t.m_parent)
+            {
+                if (!ReferenceEquals(t.m_body, null))
+                    return t.m_body.TryGetDrawnMove(out var move) ? matrix * move : matrix;
+            }
+            return matrix;
+        }
+    }
+
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, matrix);
 
     public Vector3 ToLocal(Vector3 point) =>
@@ -212,20 +229,11 @@ public class Transform : EngineObject
     public override void DestroyNow() => sceneObject.DestroyNow();
     public override string ToString() => name;
 
-    /// <summary>The physics body moved the object: not a wish of the game, so the body keeps its own idea of it.</summary>
-    internal void TakeFromBody(Vector3 worldPosition, Quaternion worldRotation)
-    {
-        var wasMoved = m_isMovedByGame;
-        SetPose(worldPosition, worldRotation);
-        m_isMovedByGame = wasMoved;
-    }
-
     /// <summary>What the parent's arranger must know of: order, activity, size.</summary>
     internal virtual void MarkArrangement() { }
 
     protected internal void MarkMoved()
     {
-        m_isMovedByGame = true;
         MarkStale();
         foreach (var child in m_children)
             child.MarkParentMoved();
@@ -240,7 +248,7 @@ public class Transform : EngineObject
     // Everything below a stale transform that was already told needs no second telling.
     void MarkParentMoved()
     {
-        if (m_isStale && m_isMovedByGame)
+        if (m_isStale)
         {
             m_version++;
             return;

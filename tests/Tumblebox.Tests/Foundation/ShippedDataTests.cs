@@ -1,9 +1,26 @@
+using System.Text.RegularExpressions;
+
 namespace Tumblebox.Tests;
 
 /// <summary>The tables as they come with the game.</summary>
-public class ShippedDataTests
+public partial class ShippedDataTests
 {
     const string SEGMENTS = "JSON/Config/Android/Segments";
+
+    /// <summary>Keys that do something by being there.</summary>
+    static readonly string[] s_optional = ["segmentation.playerHabit", "segmentation.source.nonPayerToCPILevel"];
+
+    [GeneratedRegex("""Config\.(Get|Contains)\w+(<\w+>)?\("(?<key>[\w.]+)"[,)]""")]
+    private static partial Regex ConfigRead();
+
+    [Fact]
+    public void The_base_configuration_has_every_key_that_the_game_reads()
+    {
+        Assert.True(Config.Load(Config.DEFAULT_PATH, false));
+        var code = Directory.EnumerateFiles(Path.Combine(Folders.assets, "../src/Game"), "*.cs", SearchOption.AllDirectories);
+        var read = code.SelectMany(file => ConfigRead().Matches(File.ReadAllText(file))).Select(match => match.Groups["key"].Value);
+        Assert.Empty(read.Except(s_optional).Except(Config.rawEntries.Keys));
+    }
 
     [Fact]
     public void Overlays_only_change_what_the_base_configuration_has()
