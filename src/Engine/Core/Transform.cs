@@ -13,6 +13,9 @@ public class Transform : EngineObject
     Matrix4x4 m_matrix = Matrix4x4.Identity;
     Quaternion m_rotation = Quaternion.Identity;
     bool m_isStale = true;
+    Vector3 m_steppedFrom;
+    Quaternion m_turnedFrom;
+    int m_lastStep;
 
     /// <summary>Counts up whenever the pose in the world may have changed; whoever keeps something derived from it compares.</summary>
     internal int m_version;
@@ -216,8 +219,28 @@ public class Transform : EngineObject
     internal void TakeFromBody(Vector3 worldPosition, Quaternion worldRotation)
     {
         var wasMoved = m_isMovedByGame;
+        (m_steppedFrom, m_turnedFrom, m_lastStep) = (position, rotation, Time.steps);
         SetPose(worldPosition, worldRotation);
         m_isMovedByGame = wasMoved;
+    }
+
+    /// <summary>
+    /// The matrix to draw with: between the last two physics steps if a body moved the object, or one above it, in the last one.
+    /// What game code has moved since is drawn where it was put.
+    /// </summary>
+    internal Matrix4x4 GetDrawMatrix()
+    {
+        for (var t = this; !ReferenceEquals(t, null); t = t.m_parent)
+        {
+            if (t.m_lastStep == 0 || t.m_lastStep != Time.steps || t.m_isMovedByGame)
+                continue;
+            var (to, turn) = (t.position, t.rotation);
+            var back = Matrix4x4.CreateTranslation(-to) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn));
+            var drawn = Matrix4x4.CreateFromQuaternion(Quaternion.Slerp(t.m_turnedFrom, turn, Time.blend));
+            drawn.Translation = Vector3.Lerp(t.m_steppedFrom, to, Time.blend);
+            return matrix * back * drawn;
+        }
+        return matrix;
     }
 
     /// <summary>What the parent's arranger must know of: order, activity, size.</summary>

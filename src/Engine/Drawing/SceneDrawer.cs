@@ -4,5 +4,29 @@ namespace Tumblebox.Engine;
 static class SceneDrawer
 {
     /// <param name="viewport">Where on the window, in pixels from the lower left corner.</param>
-    internal static void Draw(Rect viewport) { }
+    internal static void Draw(Rect viewport)
+    {
+        GpuBin.current.Empty();
+        if (Camera.all.Count == 0)
+            return;
+        GpuState.Begin();
+        if (Time.frame % App.sceneInterval == 0 || !m_hasDrawn)
+        {
+            m_hasDrawn = true;
+            foreach (var camera in Camera.all)
+            {
+                var (width, height) = camera.target == null ? ((int)viewport.width, (int)viewport.height) : (camera.target.width, camera.target.height);
+                camera.view.Update(width, height);
+            }
+        }
+        GpuState.End(viewport);
+        GpuState.Begin();
+        foreach (var camera in Camera.all)
+        {
+            if (camera.target == null)
+                camera.view.Lay();
+        }
+        GpuState.End(viewport);
+    }
+    static bool m_hasDrawn;
 }

@@ -1,0 +1,7 @@
+namespace Tumblebox;
+
+[NotRunning]
+public partial class TeamsManager
+{
+    public static int teamId => 0;
+}
