@@ -88,9 +88,10 @@ void main()
 
     vec4 fill = mix(bottomColor, topColor, height);
     float gloss = partsOf.z;
-    // The lamp's reflection on the upper half, a light line along the rim, and a darker foot.
+    // The lamp's reflection on the upper half, which a large panel is too flat for; a light line along the rim, and a darker foot.
+    float shine = gloss * clamp(2.0 - faceSize.y / 65.0, 0.0, 1.0);
     float lamp = slab(facePoint - vec2(0.0, faceSize.y * 0.44), vec2(faceSize.x - borderWidth - 7.0, faceSize.y * 0.5 - borderWidth - 4.0), max(radius - borderWidth - 6.0, 3.0));
-    fill.rgb += gloss * (0.06 + 0.22 * height * height) * clamp(0.5 - lamp * sharp, 0.0, 1.0);
+    fill.rgb += shine * (0.06 + 0.22 * height * height) * clamp(0.5 - lamp * sharp, 0.0, 1.0);
     float rim = clamp(1.0 - abs(inner + 2.5) / 3.0, 0.0, 1.0);
     fill.rgb += gloss * rim * (height - 0.45) * 0.4;
     result = over(result, fill, clamp(0.5 - inner * sharp, 0.0, 1.0));

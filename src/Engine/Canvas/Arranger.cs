@@ -7,7 +7,7 @@ public abstract class Arranger : Component
 {
     bool m_mustMeasure = true;
     bool m_mustPlace = true;
-    bool m_isPlacing;
+    bool m_isBusy;
     Vector2 m_measuredFor;
     Vector2 m_placedFor;
 
@@ -17,7 +17,7 @@ public abstract class Arranger : Component
     /// <summary>Something that the arrangement depends on is different now.</summary>
     public void MarkChanged()
     {
-        if (m_isPlacing)
+        if (m_isBusy)
             return;
         Layout.Change();
         m_mustMeasure = m_mustPlace = true;
@@ -61,22 +61,35 @@ public abstract class Arranger : Component
 
     internal void Measured(Vector2 size) => m_measuredFor = size;
 
+    internal float MeasureContent(int axis)
+    {
+        m_isBusy = true;
+        try
+        {
+            return Measure(axis);
+        }
+        finally
+        {
+            m_isBusy = false;
+        }
+    }
+
     /// <summary>Arranges the children unless they are in their places already. True when it did.</summary>
     internal bool Place()
     {
         var size = rectTransform.settledSize;
-        if (m_isPlacing || !enabled || !m_mustPlace && m_placedFor == size)
+        if (m_isBusy || !enabled || !m_mustPlace && m_placedFor == size)
             return false;
         m_mustPlace = false;
         m_placedFor = size;
-        m_isPlacing = true;
+        m_isBusy = true;
         try
         {
             Arrange();
         }
         finally
         {
-            m_isPlacing = false;
+            m_isBusy = false;
         }
         return true;
     }

@@ -17,7 +17,8 @@ public sealed class ContentSize : Arranger
 
     protected internal override float Measure(int axis)
     {
-        if (Get<Label>() is not { } label)
+        var label = Get<Label>();
+        if (label == null)
             return rectTransform.settledSize[axis];
         if (axis == 1)
             return label.MeasureHeight(rectTransform.settledSize.X);

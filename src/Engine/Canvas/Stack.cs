@@ -33,6 +33,9 @@ public sealed class Stack : Arranger
 
     protected internal override float Measure(int axis)
     {
+        // How high a child is may depend on how wide it is.
+        if (axis == along)
+            StretchAcross(rectTransform.settledSize);
         float length = 0, widest = 0;
         var count = 0;
         foreach (var child in new ArrangedChildren(rectTransform))
@@ -54,17 +57,10 @@ public sealed class Stack : Arranger
         var room = rectTransform.rect;
         var (start, end) = (room.position + new Vector2(m_padding.X, m_padding.Y), new Vector2(room.xMax, room.yMax) - new Vector2(m_padding.Z, m_padding.W));
         var across = 1 - along;
+        StretchAcross(room.size);
         var length = -m_spacing;
         foreach (var child in new ArrangedChildren(rectTransform))
-        {
-            if (m_stretchesAcross)
-            {
-                var size = child.size;
-                size[across] = MathF.Max(0, end[across] - start[across]);
-                child.size = size;
-            }
             length += child.size[along] + m_spacing;
-        }
         var left = end[along] - start[along] - MathF.Max(0, length);
         // A column begins at the top, but its alignment counts from the bottom like all others.
         var at = m_vertical ? end.Y - left * (1 - m_align.Y) : start.X + left * m_align.X;
@@ -76,6 +72,19 @@ public sealed class Stack : Arranger
             corner[along] = m_vertical ? at - size.Y : at;
             child.PlaceAt(corner + size * child.pivot);
             at += m_vertical ? -size.Y - m_spacing : size.X + m_spacing;
+        }
+    }
+
+    void StretchAcross(Vector2 room)
+    {
+        if (!m_stretchesAcross)
+            return;
+        var across = 1 - along;
+        foreach (var child in new ArrangedChildren(rectTransform))
+        {
+            var size = child.size;
+            size[across] = MathF.Max(0, room[across] - m_padding[across] - m_padding[across + 2]);
+            child.size = size;
         }
     }
 }

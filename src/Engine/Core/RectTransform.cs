@@ -158,14 +158,15 @@ public sealed class RectTransform : Transform
     internal override void MarkArrangement()
     {
         Layout.Change();
-        if (m_parent is RectTransform parent && parent.FindArranger() is { } arranger)
-            arranger.MarkChanged();
+        if (m_parent is RectTransform parent)
+            parent.MarkContent();
     }
 
     /// <summary>What the rectangle shows has another size now; matters if it follows its content.</summary>
     internal void MarkContent()
     {
-        if (FindArranger() is { } arranger)
+        var arranger = FindArranger();
+        if (arranger != null)
             arranger.MarkChanged();
     }
 
@@ -180,10 +181,10 @@ public sealed class RectTransform : Transform
     {
         if (m_settledAt == Layout.version || m_isSettling)
             return;
-        m_isSettling = true;
         var parent = m_parent as RectTransform;
         if (!ReferenceEquals(parent, null))
             parent.SettleRectangle();
+        m_isSettling = true;
         SettleSize(parent);
         m_isSettling = false;
         if (!ReferenceEquals(parent, null))
@@ -191,7 +192,8 @@ public sealed class RectTransform : Transform
             // The parent only wants to know how large this is; it comes to the places later.
             if (parent.m_isSettling)
                 return;
-            if (parent.FindArranger() is { } arranger && arranger.Place())
+            var arranger = parent.FindArranger();
+            if (arranger != null && arranger.Place())
                 SettleSize(parent);
         }
         m_settledAt = Layout.version;
@@ -209,7 +211,7 @@ public sealed class RectTransform : Transform
             if (!arranger.FitsContent(axis) || m_anchorMin[axis] != m_anchorMax[axis] || m_isScreen)
                 continue;
             m_measuredAxis = axis;
-            m_sizeDelta[axis] = arranger.Measure(axis);
+            m_sizeDelta[axis] = arranger.MeasureContent(axis);
             m_measuredAxis = NO_AXIS;
             TakeSize(parent);
         }

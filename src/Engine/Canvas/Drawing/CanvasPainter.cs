@@ -74,6 +74,20 @@ sealed class CanvasPainter
         return m_quads.Add(quads);
     }
 
+    /// <summary>A plain area of one colour. It goes with the letters, so that it needs no piece of its own.</summary>
+    public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color color)
+    {
+        var room = Add(Ink.TEXT, glyphs.texture, look, Enclose(area, matrix), 1);
+        if (room.IsEmpty)
+            return;
+        var ink = look.Premultiply(color);
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = new Vector2(i is 1 or 2 ? area.xMax : area.x, i > 1 ? area.yMax : area.y);
+            room[i] = new(Vector2.Transform(corner, matrix), glyphs.solid, ink, 0, 1);
+        }
+    }
+
     /// <summary>Room for one plate.</summary>
     public Span<PlateVertex> AddPlate(in Look look, Rect bounds)
     {
@@ -184,6 +198,16 @@ sealed class CanvasPainter
                 break;
         }
         m_batches.Add(new(key, bounds, run, run, 0, 0));
+    }
+
+    /// <summary>The box on the canvas around a rectangle in a space of its own.</summary>
+    public static Rect Enclose(Rect area, in Matrix4x4 matrix)
+    {
+        var a = Vector2.Transform(area.position, matrix);
+        var b = Vector2.Transform(new Vector2(area.xMax, area.y), matrix);
+        var c = Vector2.Transform(new Vector2(area.xMax, area.yMax), matrix);
+        var d = Vector2.Transform(new Vector2(area.x, area.yMax), matrix);
+        return Rect.FromCorners(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
     static Rect Enclose(Rect a, Rect b) =>
