@@ -43,7 +43,7 @@ static class Hooks
         m_focuses?.Remove(component);
     }
 
-    internal static bool WantsContacts(Component component) => GetWants(component).stages.HasFlag(Stage.CONTACT);
+    internal static bool WantsContacts(Component component) => (GetWants(component).stages & Stage.CONTACT) != 0;
 
     /// <summary>Takes in what became active during the last frame and runs its first-time hooks.</summary>
     internal static void TakeArrivals()

@@ -40,9 +40,6 @@ public static class Time
     /// <summary>Frames since the start.</summary>
     public static int frame { get; private set; }
 
-    /// <summary>Physics steps since the start.</summary>
-    internal static int steps { get; private set; }
-
     /// <summary>How far the drawing is between the last two physics steps, 0 to 1.</summary>
     public static float blend { get; private set; }
 
@@ -73,7 +70,6 @@ public static class Time
     /// <summary>Runs something with <see cref="delta"/> being the step's length.</summary>
     internal static void InStep(Action step)
     {
-        steps++;
         var frameDelta = delta;
         delta = STEP;
         step();

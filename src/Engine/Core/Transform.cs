@@ -13,15 +13,12 @@ public class Transform : EngineObject
     Matrix4x4 m_matrix = Matrix4x4.Identity;
     Quaternion m_rotation = Quaternion.Identity;
     bool m_isStale = true;
-    Vector3 m_steppedFrom;
-    Quaternion m_turnedFrom;
-    int m_lastStep;
 
     /// <summary>Counts up whenever the pose in the world may have changed; whoever keeps something derived from it compares.</summary>
     internal int m_version;
 
-    /// <summary>Set when game code moved the object or one of its parents, cleared when the physics body has taken it over.</summary>
-    internal bool m_isMovedByGame = true;
+    /// <summary>What moves this object by the laws of physics.</summary>
+    internal Body? m_body;
 
     internal Transform(SceneObject owner) => sceneObject = owner;
 
@@ -131,6 +128,23 @@ public class Transform : EngineObject
         }
     }
 
+    /// <summary>
+    /// Where to draw it. What a body moves is drawn between its last two steps, as far as the frame is between them; everything
+    /// else, and what the game has moved since, is drawn where it is.
+    /// </summary>
+    internal Matrix4x4 drawMatrix
+    {
+        get
+        {
+            for (var t = this; !ReferenceEquals(t, null); t = t.m_parent)
+            {
+                if (!ReferenceEquals(t.m_body, null))
+                    return t.m_body.TryGetDrawnMove(out var move) ? matrix * move : matrix;
+            }
+            return matrix;
+        }
+    }
+
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, matrix);
 
     public Vector3 ToLocal(Vector3 point) =>
@@ -215,40 +229,11 @@ public class Transform : EngineObject
     public override void DestroyNow() => sceneObject.DestroyNow();
     public override string ToString() => name;
 
-    /// <summary>The physics body moved the object: not a wish of the game, so the body keeps its own idea of it.</summary>
-    internal void TakeFromBody(Vector3 worldPosition, Quaternion worldRotation)
-    {
-        var wasMoved = m_isMovedByGame;
-        (m_steppedFrom, m_turnedFrom, m_lastStep) = (position, rotation, Time.steps);
-        SetPose(worldPosition, worldRotation);
-        m_isMovedByGame = wasMoved;
-    }
-
-    /// <summary>
-    /// The matrix to draw with: between the last two physics steps if a body moved the object, or one above it, in the last one.
-    /// What game code has moved since is drawn where it was put.
-    /// </summary>
-    internal Matrix4x4 GetDrawMatrix()
-    {
-        for (var t = this; !ReferenceEquals(t, null); t = t.m_parent)
-        {
-            if (t.m_lastStep == 0 || t.m_lastStep != Time.steps || t.m_isMovedByGame)
-                continue;
-            var (to, turn) = (t.position, t.rotation);
-            var back = Matrix4x4.CreateTranslation(-to) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn));
-            var drawn = Matrix4x4.CreateFromQuaternion(Quaternion.Slerp(t.m_turnedFrom, turn, Time.blend));
-            drawn.Translation = Vector3.Lerp(t.m_steppedFrom, to, Time.blend);
-            return matrix * back * drawn;
-        }
-        return matrix;
-    }
-
     /// <summary>What the parent's arranger must know of: order, activity, size.</summary>
     internal virtual void MarkArrangement() { }
 
     protected internal void MarkMoved()
     {
-        m_isMovedByGame = true;
         MarkStale();
         foreach (var child in m_children)
             child.MarkParentMoved();
@@ -263,7 +248,7 @@ public class Transform : EngineObject
     // Everything below a stale transform that was already told needs no second telling.
     void MarkParentMoved()
     {
-        if (m_isStale && m_isMovedByGame)
+        if (m_isStale)
         {
             m_version++;
             return;

@@ -34,18 +34,33 @@ public static class Folders
     [AllowNull]
     public static string assets
     {
-        get => m_assets ??= Path.Combine(AppContext.BaseDirectory, "assets");
+        get => m_assets ??= FindAssets();
         set => m_assets = value == null ? null : Path.GetFullPath(value);
     }
 
     /// <summary>The file of a resource, given by its path and extension: one written on this machine before one that is built in; null when there is neither.</summary>
-    public static string? Find(string path)
+    public static string? Find(string path) => FindIn(streaming, path) ?? FindIn(assets, path);
+
+    // Paths also come from data of others: none may lead out of the folder.
+    static string? FindIn(string folder, string path)
     {
-        var written = Path.Combine(streaming, path);
-        if (File.Exists(written))
-            return written;
-        var builtIn = Path.Combine(assets, path);
-        return File.Exists(builtIn) ? builtIn : null;
+        if (path.Contains('\0'))
+            return null;
+        var root = Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar;
+        var file = Path.GetFullPath(Path.Combine(root, path));
+        return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+    }
+
+    // Beside the program when it was published, in the repository when it was built there.
+    static string FindAssets()
+    {
+        var beside = Path.Combine(AppContext.BaseDirectory, "assets");
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null && !Directory.Exists(beside); folder = folder.Parent)
+        {
+            if (File.Exists(Path.Combine(folder.FullName, "Tumblebox.sln")))
+                return Path.Combine(folder.FullName, "assets");
+        }
+        return beside;
     }
 
     static string UserData()

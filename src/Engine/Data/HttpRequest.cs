@@ -57,7 +57,6 @@ public sealed class HttpRequest : IOperation, IDisposable
     public bool isDone => result != Result.RUNNING;
 
     internal byte[]? body { get; }
-    internal IReadOnlyDictionary<string, string> headers => m_headers;
 
     public static HttpRequest Get(string url) => new("GET", url, null);
 
@@ -72,6 +71,9 @@ public sealed class HttpRequest : IOperation, IDisposable
     public static HttpHost Serve(string host, Func<HttpRequest, HttpReply> handler) => (m_hosts ??= [])[host.ToLowerInvariant()] = new HttpHost(handler);
 
     public void SetHeader(string name, string value) => m_headers[name] = value;
+
+    /// <summary>Empty when it isn't set.</summary>
+    public string GetHeader(string name) => m_headers.GetValueOrDefault(name, "");
 
     public void Send()
     {

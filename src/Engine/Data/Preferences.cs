@@ -33,8 +33,8 @@ public static class Preferences
 
     public static void DeleteAll()
     {
-        m_values = JsonNode.NewObject();
-        m_changed = true;
+        foreach (var (key, _) in values.members.ToArray())
+            Delete(key);
     }
 
     public static void Save()

@@ -7,7 +7,7 @@ namespace Tumblebox.Engine;
 sealed unsafe class Batches
 {
     /// <summary>A run of instances that share everything else.</summary>
-    readonly record struct Batch(int queue, string shader, ShaderSource source, uint texture, MeshData mesh, bool isMirrored, bool isSolid, int first, int count)
+    readonly record struct Batch(int queue, string shader, ShaderSource source, uint texture, MeshData mesh, bool isMirrored, int first, int count)
     {
         public int triangles => mesh.indices.Length / 3 * count;
         public bool isBlended => queue >= Material.TRANSPARENT || source.isBlended;
@@ -21,11 +21,12 @@ sealed unsafe class Batches
         public Texture? texture;
         public MeshData mesh;
         public bool isMirrored;
-        public bool isSolid;
     }
 
     const string OUTLINE = "Passes/Outline";
-    const float OUTLINE_WIDTH = 0.07f;
+
+    /// <summary>In the world's units.</summary>
+    public const float OUTLINE_WIDTH = 0.07f;
 
     readonly List<Batch> m_batches = [];
     readonly List<Batch> m_outlines = [];
@@ -33,6 +34,7 @@ sealed unsafe class Batches
     ulong[] m_keys = new ulong[64];
     int[] m_order = new int[64];
     Instance[] m_instances = new Instance[64];
+    int m_instanceCount;
     uint m_buffer;
     int m_bufferSize;
 
@@ -61,7 +63,6 @@ sealed unsafe class Batches
                 texture = material.GetTexture("_MainTex"),
                 mesh = mesh,
                 isMirrored = thing.matrix.GetDeterminant() < 0,
-                isSolid = thing.renderer.isSolid,
             };
             m_entries[count] = entry;
             m_order[count] = count;
@@ -80,7 +81,7 @@ sealed unsafe class Batches
                 color = material.Get(source.colorName),
                 extra = new(heap?.Get(entry.matrix.Translation) ?? 0, offset.X, offset.Y, material.GetFloat("_LerpValue")),
             };
-            var batch = new Batch(material.renderQueue, material.shader, source, entry.texture?.gpu ?? Rlgl.GetTextureIdDefault(), entry.mesh, entry.isMirrored, entry.isSolid, i, 1);
+            var batch = new Batch(material.renderQueue, material.shader, source, entry.texture?.gpu ?? Rlgl.GetTextureIdDefault(), entry.mesh, entry.isMirrored, i, 1);
             if (m_batches.Count > 0 && m_batches[^1] with { first = i, count = 1 } == batch)
                 m_batches[^1] = m_batches[^1] with { count = m_batches[^1].count + 1 };
             else
@@ -90,7 +91,10 @@ sealed unsafe class Batches
         Upload();
     }
 
-    /// <summary>Draws the solid things' distance from the sun.</summary>
+    /// <summary>
+    /// Draws how far everything is from the sun. The ground has to be there too: soft edges come from mixing neighbouring depths,
+    /// and endless depth next to a toy would outweigh it.
+    /// </summary>
     /// <param name="from">The first batch.</param>
     /// <param name="budget">Stops after about so many triangles.</param>
     /// <returns>The batch to go on with.</returns>
@@ -99,7 +103,7 @@ sealed unsafe class Batches
         for (; from < m_batches.Count && budget > 0; from++)
         {
             var batch = m_batches[from];
-            if (!batch.isSolid || batch.isBlended)
+            if (batch.isBlended)
                 continue;
             Draw(batch);
             budget -= batch.triangles;
@@ -170,17 +174,16 @@ sealed unsafe class Batches
                 Array.Resize(ref m_instances, at * 2);
             m_instances[at] = new Instance(thing.matrix) { color = color, extra = new(OUTLINE_WIDTH, 0, 0, 0) };
             // Turned inside out: the near half of the grown shape would hide the toy.
-            m_outlines.Add(new(0, OUTLINE, Shaders.Find(OUTLINE), 0, mesh, thing.matrix.GetDeterminant() >= 0, false, at++, 1));
+            m_outlines.Add(new(0, OUTLINE, Shaders.Find(OUTLINE), 0, mesh, thing.matrix.GetDeterminant() >= 0, at++, 1));
         }
-        m_used = at;
+        m_instanceCount = at;
     }
-    int m_used;
 
     void Upload()
     {
-        if (m_used == 0)
+        if (m_instanceCount == 0)
             return;
-        if (m_bufferSize < m_used)
+        if (m_bufferSize < m_instanceCount)
         {
             if (m_buffer != 0)
                 Rlgl.UnloadVertexBuffer(m_buffer);
@@ -188,7 +191,7 @@ sealed unsafe class Batches
             m_buffer = Rlgl.LoadVertexBuffer(null, m_bufferSize * sizeof(Instance), true);
         }
         fixed (Instance* data = m_instances)
-            Rlgl.UpdateVertexBuffer(m_buffer, data, m_used * sizeof(Instance), 0);
+            Rlgl.UpdateVertexBuffer(m_buffer, data, m_instanceCount * sizeof(Instance), 0);
     }
 
     static ulong GetKey(in Entry entry, Vector3 eye)

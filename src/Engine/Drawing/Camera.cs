@@ -85,7 +85,12 @@ public sealed class Camera : Component
 
     protected internal override void Enable() => all.Add(this);
 
-    protected internal override void Disable() => all.Remove(this);
+    protected internal override void Disable()
+    {
+        all.Remove(this);
+        m_view?.Dispose();
+        m_view = null;
+    }
 
     /// <param name="lens">A right-handed projection with depths from 0 to 1.</param>
     internal static Matrix4x4 Project(Vector3 eye, Quaternion turn, Matrix4x4 lens)

@@ -6,7 +6,7 @@ namespace Tumblebox.Engine;
 /// What one camera sees, and the pictures kept of it: a heap at rest is drawn once. Where quality is low, a finer picture
 /// is made bit by bit while nothing moves, and faded in.
 /// </summary>
-sealed class CameraView(Camera camera)
+sealed class CameraView(Camera camera) : IDisposable
 {
     const int RESTING_FRAMES = 12;
     const int TRIANGLES_A_FRAME = 45_000;
@@ -26,7 +26,8 @@ sealed class CameraView(Camera camera)
     /// <summary>Looks again, and draws what has changed.</summary>
     public void Update(int width, int height)
     {
-        Fit(width, height);
+        // A picture for somewhere else is looked at closely, and rarely drawn anew.
+        Fit(width, height, camera.target == null ? Display.quality : Quality.HIGH);
         m_things.Begin();
         m_topThings.Begin();
         foreach (var renderer in Renderer.visible)
@@ -41,6 +42,7 @@ sealed class CameraView(Camera camera)
             (m_restingFrames, m_fineOpacity) = (0, 0);
             m_picture!.Begin(camera);
             m_picture.Continue(m_things.kept);
+            camera.target?.Show(m_picture.texture);
         }
         else if (m_quality != Quality.HIGH && m_things.kept.Length > 0)
         {
@@ -48,22 +50,23 @@ sealed class CameraView(Camera camera)
         }
         m_topThings.Keep();
         if (m_topThings.kept.Length > 0)
-            (m_top ??= new(width, height)).Draw(camera, m_topThings.kept);
+            (m_top ??= new(width, height)).Draw(m_projection, camera.transform.position, m_topThings.kept);
     }
 
-    /// <summary>Lays the pictures over the current viewport.</summary>
-    public void Lay()
+    /// <summary>Lays the pictures over the window.</summary>
+    public void Lay(Rect viewport)
     {
         if (m_fineOpacity < 1)
             GpuState.Lay(m_picture!.texture);
         if (m_fineOpacity > 0)
             GpuState.Lay(m_fine!.texture, m_fineOpacity);
         if (m_topThings.kept.Length > 0)
-            m_top!.Lay();
+            m_top!.Lay(viewport);
     }
 
     public void Dispose()
     {
+        camera.target?.Show(0);
         m_picture?.Dispose();
         m_fine?.Dispose();
         m_top?.Dispose();
@@ -83,12 +86,12 @@ sealed class CameraView(Camera camera)
             m_fine.Continue(m_things.kept, TRIANGLES_A_FRAME);
     }
 
-    void Fit(int width, int height)
+    void Fit(int width, int height, Quality quality)
     {
-        if (m_picture != null && m_picture.width == width && m_picture.height == height && m_quality == Display.quality)
+        if (m_picture != null && m_picture.width == width && m_picture.height == height && m_quality == quality)
             return;
         Dispose();
-        m_quality = Display.quality;
+        m_quality = quality;
         m_picture = new(width, height, m_quality);
     }
 }

@@ -26,7 +26,7 @@ public abstract class Renderer : Component
     /// <summary>The box around what is drawn, in the world.</summary>
     public abstract Bounds bounds { get; }
 
-    /// <summary>Takes part in the heap: throws shadows and darkens what lies below it.</summary>
+    /// <summary>Lies in the heap and darkens what is below it, as ground doesn't.</summary>
     internal virtual bool isSolid => true;
 
     /// <param name="detail">0 is the finest.</param>

@@ -3,6 +3,8 @@ namespace Tumblebox.Engine;
 /// <summary>Draws what the cameras see of the world.</summary>
 static class SceneDrawer
 {
+    static bool m_hasDrawn;
+
     /// <param name="viewport">Where on the window, in pixels from the lower left corner.</param>
     internal static void Draw(Rect viewport)
     {
@@ -24,9 +26,8 @@ static class SceneDrawer
         foreach (var camera in Camera.all)
         {
             if (camera.target == null)
-                camera.view.Lay();
+                camera.view.Lay(viewport);
         }
         GpuState.End(viewport);
     }
-    static bool m_hasDrawn;
 }

@@ -34,7 +34,7 @@ sealed class ScenePicture : IDisposable
     public ScenePicture(int width, int height, Quality quality)
     {
         m_quality = quality;
-        m_detail = quality == Quality.HIGH ? 0 : quality == Quality.MEDIUM ? 1 : 2;
+        m_detail = quality == Quality.HIGH ? 0 : 1;
         m_target = new(width, height, hasDepth: true, isSmooth: quality == Quality.HIGH);
         if (quality == Quality.LOW)
             m_heap = new();

@@ -48,20 +48,6 @@ public sealed class Texture
 
     public byte[] ToPng() => Png.Write(GetPixels(), width, height);
 
-    /// <summary>Reads a picture file.</summary>
-    /// <param name="extension">Such as ".png" or ".jpg".</param>
-    internal static unsafe Texture Read(byte[] file, string extension)
-    {
-        var image = Raylib.LoadImageFromMemory(extension, file);
-        if (image.Data == null)
-            throw new InvalidDataException($"Not a picture that can be read ({extension}).");
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        Raylib.ImageFlipVertical(ref image);
-        var texture = new Texture(image.Width, image.Height) { m_pixels = new ReadOnlySpan<Color32>(image.Data, image.Width * image.Height).ToArray() };
-        Raylib.UnloadImage(image);
-        return texture;
-    }
-
     /// <summary>Shows what a camera draws.</summary>
     internal void Show(uint drawn)
     {

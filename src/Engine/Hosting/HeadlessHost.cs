@@ -18,6 +18,9 @@ public sealed class HeadlessHost : Host
     /// <summary>The wall clock at the start.</summary>
     public DateTime clock { get; set; } = new(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>Where the game keeps its files. Without one every start finds an empty folder, never the player's own.</summary>
+    public string? dataFolder { get; set; }
+
     /// <summary>What was logged as an error since the start.</summary>
     public IReadOnlyList<string> errors => m_errors;
 
@@ -81,6 +84,7 @@ public sealed class HeadlessHost : Host
     protected override void Open()
     {
         Time.isVirtual = true;
+        Folders.persistent = dataFolder ?? MakeEmptyFolder();
         m_errors.Clear();
         m_script.Clear();
         Rng.Seed(seed);
@@ -90,6 +94,14 @@ public sealed class HeadlessHost : Host
             if (level == Log.Level.ERROR)
                 m_errors.Add(text);
         };
+    }
+
+    static string MakeEmptyFolder()
+    {
+        var folder = Path.Combine(Path.GetTempPath(), $"tumblebox-{Environment.ProcessId}");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, true);
+        return folder;
     }
 
     protected override double WaitForFrame() => frameTime;

@@ -27,6 +27,7 @@ public abstract class Host
         StaticState.Reset();
         m_current = this;
         isRunning = true;
+        m_wantsToQuit = m_isPaused = false;
         Open();
         game();
     }

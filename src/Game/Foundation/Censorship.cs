@@ -8,6 +8,9 @@ public sealed class Censorship
 {
     public const string JSON_PATH = "JSON/Censorship.json";
 
+    // Players write the texts: a pattern's time must not explode with them.
+    const RegexOptions PATTERN_OPTIONS = RegexOptions.NonBacktracking | RegexOptions.CultureInvariant;
+
     static Censorship? m_instance;
 
     readonly HashSet<string> m_badWords = [];
@@ -25,7 +28,7 @@ public sealed class Censorship
             var json = JSONUtils.LoadResource(JSON_PATH);
             if (json.isAbsent)
                 return;
-            var patterns = json["bad_regex"].Select(pattern => new Regex(pattern.asString, RegexOptions.CultureInvariant)).ToArray();
+            var patterns = json["bad_regex"].Select(pattern => new Regex(pattern.asString, PATTERN_OPTIONS)).ToArray();
             m_badWords.UnionWith(json["bad_words"].Select(word => word.asString));
             m_badRegex.AddRange(patterns);
         }

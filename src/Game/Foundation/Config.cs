@@ -42,8 +42,9 @@ public static class Config
         {
             document = JSONUtils.LoadResource(path);
         }
-        catch (Exception)
+        catch (Exception error)
         {
+            Log.Warning($"The configuration {path} could not be read: {error.Message}");
             return false;
         }
         if (document.isAbsent)

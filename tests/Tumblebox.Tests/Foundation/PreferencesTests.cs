@@ -6,25 +6,23 @@ public class PreferencesTests
     public void Preferences_come_back_and_damaged_ones_are_forgotten()
     {
         using var folders = new TestFolders();
-        StaticState.Reset();
-        Folders.persistent = folders.PathOf("player");
+        var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
+        host.Start(() => { });
         Preferences.Set("volume", 0.25f);
         Preferences.Set("token", "abc");
         Preferences.Delete("volume");
-        App.RaisePaused(true);
+        host.Pause(true);
 
-        Restart();
+        host.Start(() => { });
         Assert.Equal("abc", Preferences.GetString("token"));
         Assert.Equal(0.5f, Preferences.GetFloat("volume", 0.5f));
 
         File.WriteAllText(folders.PathOf("player/preferences.json"), "{\"tok");
-        Restart();
+        host.Start(() => { });
         Assert.False(Preferences.Has("token"));
 
-        void Restart()
-        {
-            StaticState.Reset();
-            Folders.persistent = folders.PathOf("player");
-        }
+        host.dataFolder = null;
+        host.Start(() => { });
+        Assert.Empty(Directory.GetFileSystemEntries(Folders.persistent));
     }
 }

@@ -48,13 +48,13 @@ sealed unsafe class GpuTarget : IDisposable
     }
 
     /// <summary>Makes what was drawn visible in the texture.</summary>
-    public void End() => End(0, 0, width, height);
+    public void End() => End(new(0, 0, width, height));
 
     /// <summary>The same for a part of it.</summary>
-    public void End(int x, int y, int partWidth, int partHeight)
+    public void End(Rect part)
     {
         if (isSmooth)
-            GpuFunctions.current.Copy(m_smoothFrame, m_frame, x, y, partWidth, partHeight);
+            GpuFunctions.current.Copy(m_smoothFrame, m_frame, (int)part.x, (int)part.y, (int)part.width, (int)part.height);
         Rlgl.DisableFramebuffer();
     }
 

@@ -1,0 +1,8 @@
+namespace Tumblebox;
+
+/// <summary>The catalogue of levels.</summary>
+[NotRunning]
+public sealed class LevelManager : ManagerBase
+{
+    public override void Init() { }
+}

@@ -1,0 +1,9 @@
+namespace Tumblebox;
+
+[NotRunning]
+public sealed class SoundEffectManager : ManagerBase
+{
+    public override void Init() { }
+
+    public static void Play(string id) { }
+}
