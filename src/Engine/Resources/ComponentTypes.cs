@@ -1,8 +1,12 @@
+using System.Reflection;
+
 namespace Tumblebox.Engine;
 
 /// <summary>The components that data can name: all public ones of the programs built on the engine.</summary>
 static class ComponentTypes
 {
+    const string OURS = "Tumblebox.";
+
     static Dictionary<string, Type>? m_types;
     static int m_assemblyCount;
 
@@ -10,10 +14,13 @@ static class ComponentTypes
     {
         if (m_types != null && m_types.TryGetValue(name, out var type))
             return type;
-        // The game's own code may have been loaded since the last look.
+        // More of the program may have been loaded since the last look.
         var assemblies = AppDomain.CurrentDomain.GetAssemblies();
         if (assemblies.Length == m_assemblyCount)
             return null;
+        foreach (var reference in assemblies.SelectMany(a => a.GetReferencedAssemblies()).Where(r => r.Name!.StartsWith(OURS, StringComparison.Ordinal)).DistinctBy(r => r.Name))
+            Assembly.Load(reference);
+        assemblies = AppDomain.CurrentDomain.GetAssemblies();
         m_assemblyCount = assemblies.Length;
         m_types = [];
         var engine = typeof(Component).Assembly;

@@ -21,6 +21,7 @@ public static class Resources
     {
         [typeof(TextResource)] = new([".json", ".txt", ".xml"], static file => new TextResource(ReadText(file)), isKept: false),
         [typeof(Template)] = new([".xml"], Template.Read, needsGame: true),
+        [typeof(AnimationMachine)] = new([".xml"], MachineReader.Read, needsGame: true),
         [typeof(Texture)] = new([".png", ".jpg"], static file => TextureReader.Read(file.content, Path.GetExtension(file.name))),
         [typeof(Sprite)] = new([".png", ".jpg"], static file => Load<Texture>(file.path) is { } texture ? new Sprite(texture, new(0, 0, texture.width, texture.height), default) : null, needsGame: true),
         [typeof(AudioClip)] = new([".ogg", ".wav"], AudioClip.Read),

@@ -7,9 +7,8 @@ static class Styles
 {
     const string FOLDER = "Styles";
 
-    sealed class Style(string file, XElement element)
+    sealed class Style(XElement element)
     {
-        public readonly string file = file;
         public readonly XElement element = element;
         public ObjectNode? node;
         public bool isBeingRead;
@@ -28,12 +27,12 @@ static class Styles
         var faults = new List<string>();
         if (style.isBeingRead)
         {
-            Log.Error($"{style.file}: the style \"{name}\" builds on itself.");
+            Log.Error($"{XmlFile.Where(style.element)}: the style \"{name}\" builds on itself.");
             return new();
         }
         style.isBeingRead = true;
-        style.node = new TemplateReader(style.file, faults).ReadStyle(style.element);
-        _ = new TemplateCompiler(style.file, faults, isFragment: true).Compile(style.node);
+        style.node = new TemplateReader(faults).ReadStyle(style.element);
+        _ = new TemplateCompiler(style.element.BaseUri, faults, isFragment: true).Compile(style.node);
         if (faults.Count > 0)
             Log.Error(string.Join('\n', faults));
         return style.node;
@@ -52,13 +51,13 @@ static class Styles
             var file = $"{FOLDER}/{Path.GetFileName(path)}";
             try
             {
-                foreach (var element in XDocument.Load(path, LoadOptions.SetLineInfo).Root!.Elements())
+                foreach (var element in XmlFile.Read(file, File.ReadAllBytes(path)).Elements())
                 {
-                    if (!styles.TryAdd(element.Name.LocalName, new(file, element)))
-                        Log.Error($"{TemplateReader.Where(file, element)}: there are two styles \"{element.Name.LocalName}\".");
+                    if (!styles.TryAdd(element.Name.LocalName, new(element)))
+                        Log.Error($"{XmlFile.Where(element)}: there are two styles \"{element.Name.LocalName}\".");
                 }
             }
-            catch (System.Xml.XmlException error)
+            catch (InvalidDataException error)
             {
                 Log.Error($"{file}: {error.Message}");
             }

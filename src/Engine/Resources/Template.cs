@@ -1,6 +1,3 @@
-using System.Xml;
-using System.Xml.Linq;
-
 namespace Tumblebox.Engine;
 
 /// <summary>
@@ -29,6 +26,10 @@ public sealed class Template
     internal List<ObjectNode> nodes { get; }
 
     internal int rootCount => m_roots.Length;
+
+    /// <summary>All that its copies load.</summary>
+    internal IEnumerable<(Type type, string path)> resources =>
+        m_roots.SelectMany(r => r).SelectMany(o => o.components).SelectMany(c => c.values).SelectMany(v => v.value.resources).Distinct();
 
     /// <summary>A new copy under a parent, in the parent's local space. Its components wake within the call, after all of their properties are set.</summary>
     public SceneObject Create(Transform? parent = null, bool active = true)
@@ -63,18 +64,12 @@ public sealed class Template
         try
         {
             var faults = new List<string>();
-            var root = XDocument.Load(new MemoryStream(file.content), LoadOptions.SetLineInfo).Root!;
-            var nodes = new TemplateReader(file.name, faults).ReadRoot(root, Path.GetFileName(file.path));
+            var nodes = new TemplateReader(faults).ReadRoot(XmlFile.Read(file.name, file.content), Path.GetFileName(file.path));
             var compiler = new TemplateCompiler(file.name, faults);
             var template = new Template(file.path, nodes, [.. nodes.Select(compiler.Compile)], faults);
             if (faults.Count > 0)
                 Log.Error(string.Join('\n', faults));
             return template;
-        }
-        catch (XmlException error)
-        {
-            Log.Error($"{file.name}({error.LineNumber}): {error.Message}");
-            return null;
         }
         finally
         {

@@ -1,10 +1,9 @@
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Tumblebox.Engine;
 
 /// <summary>Reads the elements of a template or style into nodes. Faults are gathered, so that a designer sees them all at once.</summary>
-sealed class TemplateReader(string file, List<string> faults)
+sealed class TemplateReader(List<string> faults)
 {
     const string OBJECT = "Object";
     const string USE = "Use";
@@ -13,8 +12,6 @@ sealed class TemplateReader(string file, List<string> faults)
     /// <summary>What an element with a name says of its object; everything else is a property of a component.</summary>
     internal static bool IsPlace(string attribute) =>
         attribute is "active" or "tag" or "layer" or "survivesScenes" or "inWorld" or "anchor" or "pivot" or "position" or "size" or "margins" or "rotation" or "scale";
-
-    internal static string Where(string file, XObject thing) => $"{file}({((IXmlLineInfo)thing).LineNumber})";
 
     /// <summary>The file's objects: one, or those of a scene.</summary>
     internal List<ObjectNode> ReadRoot(XElement root, string name)
@@ -150,7 +147,7 @@ sealed class TemplateReader(string file, List<string> faults)
         return true;
     }
 
-    TemplateText Text(XAttribute attribute) => new(attribute.Value, file, ((IXmlLineInfo)attribute).LineNumber);
+    static TemplateText Text(XAttribute attribute) => new(attribute.Value, attribute.BaseUri, XmlFile.LineOf(attribute));
 
-    void Blame(XObject thing, string fault) => faults.Add($"{Where(file, thing)}: {fault}.");
+    void Blame(XObject thing, string fault) => faults.Add($"{XmlFile.Where(thing)}: {fault}.");
 }

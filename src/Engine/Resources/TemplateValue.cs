@@ -6,6 +6,8 @@ abstract class TemplateValue
     /// <param name="objects">Of the copy, in the template's order.</param>
     internal abstract object? Get(SceneObject[] objects);
 
+    internal virtual IEnumerable<(Type type, string path)> resources => [];
+
     internal sealed class Constant(object? value) : TemplateValue
     {
         internal override object? Get(SceneObject[] objects) => value;
@@ -15,6 +17,7 @@ abstract class TemplateValue
     internal sealed class Resource(Type type, string path) : TemplateValue
     {
         internal override object? Get(SceneObject[] objects) => Resources.Load(type, path);
+        internal override IEnumerable<(Type type, string path)> resources => [(type, path)];
     }
 
     /// <summary>Each renderer colours its own.</summary>
@@ -31,6 +34,8 @@ abstract class TemplateValue
 
     internal sealed class Many(Type elementType, TemplateValue[] elements) : TemplateValue
     {
+        internal override IEnumerable<(Type type, string path)> resources => elements.SelectMany(e => e.resources);
+
         internal override object Get(SceneObject[] objects)
         {
             var array = Array.CreateInstance(elementType, elements.Length);

@@ -163,7 +163,7 @@ public sealed class TemplateTests : IDisposable
 
         m_folders.WriteAsset("Prefabs/Broken.xml", "<Object>");
         Assert.Null(Resources.Load<Template>("Prefabs/Broken"));
-        Assert.Contains("Prefabs/Broken.xml(1)", m_host.errors[^1]);
+        Assert.Contains("Prefabs/Broken.xml can't be read: line 1:", m_host.errors[^1]);
     }
 
     [Fact]
