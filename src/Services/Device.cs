@@ -28,22 +28,7 @@ public static class Device
     /// <summary>Two letters in upper case, as the system is set to; empty when it names none.</summary>
     public static string country => SystemLocale.country;
 
-    /// <summary>What the player's folder can still take; -1 when nobody knows.</summary>
-    public static long freeBytes
-    {
-        get
-        {
-            if (ServiceSettings.GetCondition("storage") != ServiceCondition.WORKING)
-                return 0;
-            try
-            {
-                return new DriveInfo(Folders.persistent).AvailableFreeSpace;
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
-            {
-                Log.Warning($"The free space is unknown: {error.Message}");
-                return -1;
-            }
-        }
-    }
+    /// <summary>What the player's folder can still take. Raises an error when that can't be told.</summary>
+    public static long freeBytes =>
+        ServiceSettings.GetCondition("storage") == ServiceCondition.WORKING ? new DriveInfo(Folders.persistent).AvailableFreeSpace : 0;
 }

@@ -75,6 +75,12 @@ public static partial class Utils
             SetLayer(root, Layers.Get(layerName));
     }
 
+    public static void ResetAllTriggers(Animator animator)
+    {
+        foreach (var trigger in animator.triggers)
+            animator.ResetTrigger(trigger);
+    }
+
     public static float GetAnimationDuration(Animator animator, string animName) => animator.Length(animName);
 
     /// <summary>The space that a rectangle takes on the screen.</summary>
