@@ -1,5 +1,3 @@
-using System.Net.NetworkInformation;
-
 namespace Tumblebox.Services;
 
 /// <summary>The phone that the game believes to be in.</summary>
@@ -7,8 +5,8 @@ public static class Device
 {
     const string IDENTIFIER_KEY = "device";
 
-    /// <summary>Whether there is a way into the network; not whether anybody answers there.</summary>
-    public static bool isOnline => ServiceSettings.GetCondition("network") != ServiceCondition.OFFLINE && NetworkInterface.GetIsNetworkAvailable();
+    /// <summary>Whether there is a way into the network. The machine's own one doesn't matter: all hosts are inside this process.</summary>
+    public static bool isOnline => ServiceSettings.GetCondition("network") != ServiceCondition.OFFLINE;
 
     /// <summary>Made up at the game's first start: this machine's own number is nobody's business.</summary>
     public static string uniqueIdentifier
