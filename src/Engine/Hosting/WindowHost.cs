@@ -78,6 +78,7 @@ public sealed class WindowHost : Host
             throw new NoDisplayException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
+        Sounds.Open();
         var monitor = Raylib.GetCurrentMonitor();
         var height = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f);
         var width = (int)(height / NARROWEST);
@@ -164,7 +165,11 @@ public sealed class WindowHost : Host
         return texture;
     }
 
-    protected override void Shut() => Raylib.CloseWindow();
+    protected override void Shut()
+    {
+        Sounds.Close();
+        Raylib.CloseWindow();
+    }
 
     /// <summary>The virtual screen takes the window's shape as far as it goes; the rest is bars.</summary>
     void Fit()
