@@ -5,4 +5,6 @@ namespace Tumblebox;
 public sealed class HapticsManager : ManagerBase
 {
     public override void Init() { }
+
+    public static void Play(EHapticType type) { }
 }
