@@ -15,7 +15,7 @@ sealed class CanvasPainter
     const int MOST_LOOKS_BACK = 40;
     const int NONE = -1;
 
-    readonly record struct Key(Ink ink, uint texture, Rect clip, Particles? particles)
+    readonly record struct Key(Ink ink, uint texture, Rect clip, Particles? particles = null, float opacity = 1)
     {
         public bool isPlate => ink is Ink.PLATE or Ink.BAR;
     }
@@ -48,6 +48,9 @@ sealed class CanvasPainter
         AREA,
         TEXT,
         PICTURE,
+
+        /// <summary>A picture that goes on past its edges.</summary>
+        TILES,
         PLATE,
 
         /// <summary>A plate that is only partly there.</summary>
@@ -80,7 +83,7 @@ sealed class CanvasPainter
             Flush();
         if (quads > m_quads.capacity)
             return default;
-        Join(new(ink, texture, look.clip, null), bounds, m_quads.quadCount, quads);
+        Join(new(ink, texture, look.clip), bounds, m_quads.quadCount, quads);
         return m_quads.Add(quads);
     }
 
@@ -107,8 +110,15 @@ sealed class CanvasPainter
             return default;
         if (m_plates.quadCount + quads > m_plates.capacity)
             Flush();
-        Join(new(ink, 0, look.clip, null), bounds, m_plates.quadCount, quads);
+        Join(new(ink, 0, look.clip), bounds, m_plates.quadCount, quads);
         return m_plates.Add(quads);
+    }
+
+    /// <summary>What particles fly over is not known beforehand: they take the whole canvas for themselves.</summary>
+    public void AddParticles(Particles particles, in Look look)
+    {
+        if (particles.IsAlive(withChildren: false))
+            Join(new(Ink.PARTICLES, 0, look.clip, particles, look.alpha), new(0, 0, Display.width, Display.height), 0, 0);
     }
 
     /// <summary>Sends everything so far to the graphics card.</summary>
@@ -150,17 +160,27 @@ sealed class CanvasPainter
         GpuState.Begin();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableColorBlend();
+        GpuState.BlendPremultiplied();
         Rlgl.EnableScissorTest();
         GpuShader? current = null;
         var clip = new Rect(0, 0, -1, -1);
+        var view = Matrix4x4.CreateScale(2 / Display.width, 2 / Display.height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (ref readonly var batch in batches)
         {
+            if (batch.key.clip != clip)
+                Scissor(clip = batch.key.clip);
+            var particles = batch.key.particles;
+            if (particles != null)
+            {
+                ParticleDrawer.Draw(particles, view, batch.key.opacity);
+                current = null;
+                continue;
+            }
             var shader = batch.key.ink switch
             {
                 Ink.AREA => m_areaShader,
                 Ink.TEXT => m_textShader,
-                Ink.PICTURE => m_pictureShader,
+                Ink.PICTURE or Ink.TILES => m_pictureShader,
                 Ink.BAR => m_barShader,
                 _ => m_plateShader,
             };
@@ -170,18 +190,25 @@ sealed class CanvasPainter
                 shader.Use();
                 shader.Set("unit", new Vector2(2 / Display.width, 2 / Display.height));
             }
-            if (batch.key.clip != clip)
-                Scissor(clip = batch.key.clip);
             if (batch.key.isPlate)
             {
                 m_plates.Draw(batch.firstQuad, batch.quadCount);
                 continue;
             }
+            if (batch.key.ink is Ink.PICTURE or Ink.TILES)
+                SetWrap(batch.key.texture, batch.key.ink == Ink.TILES ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP);
             Rlgl.EnableTexture(batch.key.texture);
             m_quads.Draw(batch.firstQuad, batch.quadCount);
         }
         Rlgl.DisableScissorTest();
         GpuState.End(m_viewport);
+    }
+
+    /// <summary>What lies past a picture's edge: its other side, or the edge itself, which keeps a line of the one off the other.</summary>
+    static void SetWrap(uint texture, int wrap)
+    {
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, wrap);
     }
 
     void Scissor(Rect clip)
