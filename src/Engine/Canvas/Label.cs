@@ -146,9 +146,9 @@ public sealed class Label : Graphic
     /// <summary>The link at a point on the screen, or -1.</summary>
     public int FindLink(Vector2 screenPoint)
     {
-        var rectangle = rectTransform.rect;
-        var local = rectTransform.ToLocal(new(screenPoint, 0));
-        var point = new Vector2(local.X, local.Y) - rectangle.position;
+        if (!rectTransform.TryToLocal(screenPoint, out var point))
+            return NONE;
+        point -= rectTransform.rect.position;
         foreach (ref readonly var letter in letters)
         {
             // A finger is not that exact: the whole height of the line counts.
@@ -205,8 +205,7 @@ public sealed class Label : Graphic
         var corner = rectTransform.rect.position;
         var matrix = rectTransform.matrix;
         var bounds = FindBounds(letters, corner, matrix);
-        var pixels = painter.pixelsPerUnit * new Vector2(matrix.M11, matrix.M12).Length();
-        var pen = new LetterPen(painter.glyphs, matrix, corner, m_block.size, pixels);
+        var pen = new LetterPen(painter.glyphs, matrix, corner, m_block.size, painter.FindPixels(matrix));
         var thickness = MathF.Min(outlineWidth, MOST_OUTLINE);
         var hasOutline = thickness > 0 && outline.a > 0;
         var hasShadow = shadow.a > 0;
@@ -262,7 +261,7 @@ public sealed class Label : Graphic
     {
         var size = new Vector2(letter.PictureWidth, Letter.PICTURE_HEIGHT) * (letter.scale * m_block.size);
         // Its middle is that of the capitals beside it.
-        var place = corner + letter.place + new Vector2(0, (Fonts.CAPITALS * letter.scale * m_block.size - size.Y) / 2);
+        var place = corner + letter.place + new Vector2((letter.advance * m_block.size - size.X) / 2, (Fonts.CAPITALS * letter.scale * m_block.size - size.Y) / 2);
         var area = Rect.FromCorners(place, place + size);
         new PictureQuads(painter, look, picture.texture, matrix, area, 1, new Color(1, 1, 1, shownColor.a)).Add(area, PictureQuads.PartOf(picture));
     }
