@@ -283,11 +283,12 @@ public sealed class Label : Graphic
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (ref readonly var letter in letters)
         {
-            min = Vector2.Min(min, letter.place);
-            max = Vector2.Max(max, letter.place + new Vector2(letter.advance * m_block.size, 0));
+            // Accents, what hangs below the line, outlines and shadows reach past the letter's own box.
+            var size = letter.scale * m_block.size;
+            min = Vector2.Min(min, letter.place - new Vector2(0.3f, 0.5f) * size);
+            max = Vector2.Max(max, letter.place + new Vector2(letter.advance * m_block.size + 0.3f * size, 1.2f * size));
         }
-        var size = m_block.size;
-        return CanvasPainter.Enclose(Rect.FromCorners(corner + min - new Vector2(0.2f, 0.45f) * size, corner + max + new Vector2(0.2f, 1.1f) * size), matrix);
+        return CanvasPainter.Enclose(Rect.FromCorners(corner + min, corner + max), matrix);
     }
 
     void Fit()

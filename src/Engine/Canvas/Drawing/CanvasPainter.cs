@@ -61,14 +61,11 @@ sealed class CanvasPainter
 
     public GlyphAtlas glyphs { get; } = new();
 
-    /// <summary>Pieces sent in the last frame, for the benchmark.</summary>
-    public int batchCount { get; private set; }
-
     public void Begin(Rect viewport)
     {
         m_viewport = viewport;
         m_pixelsPerUnit = viewport.width / Display.WIDTH;
-        batchCount = 0;
+        glyphs.BeginFrame();
     }
 
     /// <summary>Window pixels a unit of a space of its own. One that is turned away, like a card, counts by its longer side.</summary>
@@ -89,7 +86,6 @@ sealed class CanvasPainter
         return m_quads.Add(quads);
     }
 
-    /// <summary>A plain area.</summary>
     public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color color) => AddArea(look, area, matrix, color, color);
 
     public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color top, Color bottom)
@@ -150,7 +146,6 @@ sealed class CanvasPainter
         m_quads.Upload();
         m_plates.Upload();
         Send(batches);
-        batchCount += m_batches.Count;
         m_batches.Clear();
         m_runs.Clear();
         m_quads.Clear();
