@@ -25,8 +25,10 @@ static class SceneDrawer
         GpuState.Begin();
         foreach (var camera in Camera.all)
         {
-            if (camera.target == null)
-                camera.view.Lay(viewport);
+            if (camera.target != null)
+                continue;
+            camera.view.Lay(viewport);
+            ParticleDrawer.DrawWorld(camera);
         }
         GpuState.End(viewport);
     }

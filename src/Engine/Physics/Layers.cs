@@ -4,7 +4,7 @@ namespace Tumblebox.Engine;
 public static class Layers
 {
     public const int DEFAULT = 0;
-    const int MOST = 32;
+    public const int MOST = 32;
 
     static List<string>? m_names;
 

@@ -6,7 +6,7 @@ public sealed class ModelCollider : Collider
     string m_model = "";
     ModelData? m_data;
 
-    /// <summary>A path below "Models/", such as "Items/apple".</summary>
+    /// <summary>A path below "Models/", such as "Items/apple"; without one, what the object's renderer shows.</summary>
     public string model
     {
         get => m_model;
@@ -20,8 +20,14 @@ public sealed class ModelCollider : Collider
     /// <summary>For models that have no file.</summary>
     internal ModelData? data
     {
-        get => m_data ??= m_model.Length > 0 ? Resources.Load<ModelData>("Models/" + m_model) : null;
+        get => m_data ??= Resources.Load<ModelData>("Models/" + FindModel());
         set => Change(ref m_data, value);
+    }
+
+    string FindModel()
+    {
+        var renderer = m_model.Length > 0 ? null : Get<ModelRenderer>();
+        return renderer == null ? m_model : renderer.model;
     }
 
     private protected override Convex MakeOutline() => Simulation.current.GetConvexes(this)[0];

@@ -41,10 +41,10 @@ public static class Physics
     }
 
     /// <summary>
-    /// From now on nothing on these layers can be pushed sideways or up faster than this, however fast it falls: a hand in
-    /// the heap pushes, and nothing flies. No layers lift the limit.
+    /// While anything lies on the layers <paramref name="by"/>, nothing on the layers <paramref name="pushed"/> can move sideways
+    /// or up faster than this, however fast it falls: a hand in the heap pushes, and nothing flies.
     /// </summary>
-    public static void LimitPushes(int layers, float speed) => Simulation.current.LimitPushes(layers, speed);
+    public static void LimitPushes(int pushed, int by, float speed) => Simulation.current.LimitPushes(pushed, by, speed);
 
     /// <summary>
     /// The very first steps of a process take a hundred times as long as later ones. This has them done aside, while something

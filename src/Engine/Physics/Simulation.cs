@@ -25,6 +25,8 @@ sealed partial class Simulation : IBroadPhaseFilter
     Arbiter? m_lastArbiter;
     JVector[] m_before = [];
     int m_limitedLayers;
+    int m_limitingLayers;
+    bool m_isLimiting;
     float m_mostPushSpeed;
 
     Simulation()
@@ -135,17 +137,19 @@ sealed partial class Simulation : IBroadPhaseFilter
             body.Settle();
     }
 
-    public void LimitPushes(int layers, float speed) => (m_limitedLayers, m_mostPushSpeed) = (layers, speed);
+    public void LimitPushes(int pushed, int by, float speed) => (m_limitedLayers, m_limitingLayers, m_mostPushSpeed) = (pushed, by, speed);
 
     public void Step()
     {
         Settle();
         var awake = 0;
+        m_isLimiting = false;
         foreach (var body in m_bodies)
         {
             body.BeforeStep();
             if (!body.isAsleep)
                 awake++;
+            m_isLimiting |= (m_limitingLayers & 1 << body.layer) != 0;
         }
         m_lastArbiter = null;
         m_world.Step(Time.STEP, awake > FEW_BODIES);
@@ -284,7 +288,7 @@ sealed partial class Simulation : IBroadPhaseFilter
 
     void RememberPlaces()
     {
-        if (m_limitedLayers == 0)
+        if (!m_isLimiting)
             return;
         if (m_before.Length < m_bodies.Count)
             m_before = new JVector[m_bodies.Count * 2];
@@ -295,7 +299,7 @@ sealed partial class Simulation : IBroadPhaseFilter
     // A hand that sweeps through the heap is far faster than any toy: unlimited, one push would throw toys off the board.
     void KeepToLimit(float seconds)
     {
-        if (m_limitedLayers == 0)
+        if (!m_isLimiting)
             return;
         for (var i = 0; i < m_bodies.Count; i++)
         {

@@ -155,7 +155,7 @@ public class SimulationTests
         hand.sceneObject.layer = Layers.Get("Hand");
         hand.gravity = false;
         toys.Remove(hand);
-        Physics.LimitPushes(1 << Layers.DEFAULT, 4);
+        Physics.LimitPushes(1 << Layers.DEFAULT, 1 << hand.sceneObject.layer, 4);
         var highest = toys.Max(toy => toy.transform.position.Y);
         for (var i = 0; i < 100; i++)
         {

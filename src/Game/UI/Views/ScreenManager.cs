@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tumblebox;
 
 /// <summary>Shows one screen at a time, knows the way back, and makes and removes screens as "Screens.json" says.</summary>
@@ -50,6 +52,7 @@ public sealed class ScreenManager : ManagerBase
 
     /// <summary>Goes on to another screen, or shows the same one anew.</summary>
     /// <param name="resetNavigation">There is no way back.</param>
+    [OverloadResolutionPriority(1)] // so that a mere "new()" is a dictionary, not a bool
     public static void SetScreen(string name, Dictionary<string, object?>? param, bool resetNavigation = false)
     {
         var screen = m_screens?.GetOrCreate(name);
