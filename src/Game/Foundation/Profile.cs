@@ -79,7 +79,7 @@ public static partial class Profile
         m_written ??= [];
         foreach (var section in sections.Values)
         {
-            if (!IsRunning(section))
+            if (!section.isRunning)
                 continue;
             try
             {
@@ -104,7 +104,7 @@ public static partial class Profile
         foreach (var section in sections.Values)
         {
             var data = json[section.key];
-            if (data.isAbsent || !IsRunning(section))
+            if (data.isAbsent || !section.isRunning)
             {
                 section.Reset();
                 continue;
@@ -128,9 +128,6 @@ public static partial class Profile
         foreach (var section in sections.Values)
             section.Reset();
     }
-
-    // What isn't built yet must not be in the file: a later version would read its missing members as zeros, lives for one.
-    static bool IsRunning(ProfileEntry section) => !section.GetType().IsDefined(typeof(NotRunningAttribute), false);
 
     static string GetPath(bool encrypted) => Folders.persistent + (encrypted ? ENCRYPTED_FILE_NAME : UNENCRYPTED_FILE_NAME);
 
