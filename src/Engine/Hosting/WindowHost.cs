@@ -46,6 +46,7 @@ public sealed class WindowHost(string title) : Host
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("There is no display to open a window on.");
         Raylib.SetExitKey(KeyboardKey.Null);
+        Sounds.Open();
         var monitor = Raylib.GetCurrentMonitor();
         var height = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f);
         var width = (int)(height / NARROWEST);
@@ -108,7 +109,11 @@ public sealed class WindowHost(string title) : Host
         Raylib.EndDrawing();
     }
 
-    protected override void Shut() => Raylib.CloseWindow();
+    protected override void Shut()
+    {
+        Sounds.Close();
+        Raylib.CloseWindow();
+    }
 
     /// <summary>The virtual screen takes the window's shape as far as it goes; the rest is bars.</summary>
     void Fit()
