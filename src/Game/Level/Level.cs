@@ -67,16 +67,21 @@ public sealed partial class Level : Component
     public State state => m_state;
     public Board board => m_board;
     public Goals goals => m_goals;
-    public LevelStats stats => m_stats;
+
+    public LevelStats stats
+    {
+        get => m_stats;
+        internal set => m_stats = value;
+    }
 
     /// <summary>The player's level when the attempt began; the first is 0.</summary>
-    public int index { get; private set; }
+    public int index { get; internal set; }
 
     /// <summary>The level whose file is played: after the last one earlier ones come again.</summary>
     public int originalIndex { get; private set; }
 
     /// <summary>Seconds, like <see cref="timeRemaining"/>.</summary>
-    public float duration { get; private set; }
+    public float duration { get; internal set; }
     public float timeRemaining { get; set; }
 
     /// <summary>Lessons and the magnet stop the clock; a paused level stands still anyway.</summary>
@@ -252,8 +257,8 @@ public sealed partial class Level : Component
 
     static void ReleaseMemory()
     {
-        GC.Collect();
         Resources.ReleaseUnused();
+        GC.Collect();
     }
 
     T Find<T>() where T : Component => GetInChildren<T>(inactive: true)!;
