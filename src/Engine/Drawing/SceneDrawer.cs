@@ -12,6 +12,8 @@ static class SceneDrawer
         if (Camera.all.Count == 0)
             return;
         GpuState.Begin();
+        if (Display.quality == Quality.UNKNOWN)
+            Display.quality = QualityTest.Run();
         if (Time.frame % App.sceneInterval == 0 || !m_hasDrawn)
         {
             m_hasDrawn = true;

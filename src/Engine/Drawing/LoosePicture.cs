@@ -4,10 +4,10 @@ using Raylib_cs;
 namespace Tumblebox.Engine;
 
 /// <summary>
-/// What is drawn above the rest of the world, such as the toy in the player's hand. Few and always moving, so it has a layer of
-/// its own and the heap below can be kept.
+/// Things by themselves, on nothing, in full light: the toy in the player's hand, above a heap that can be kept below it, or a
+/// portrait.
 /// </summary>
-sealed class TopPicture : IDisposable
+sealed class LoosePicture : IDisposable
 {
     readonly GpuTarget m_target;
     readonly Batches m_batches = new();
@@ -17,7 +17,7 @@ sealed class TopPicture : IDisposable
     Vector3 m_eye;
     Rect m_part;
 
-    public TopPicture(int width, int height)
+    public LoosePicture(int width, int height)
     {
         m_target = new(width, height, hasDepth: true, isSmooth: true);
         // Nothing stands between these things and the sun.
@@ -27,11 +27,12 @@ sealed class TopPicture : IDisposable
         m_prepare = Prepare;
     }
 
-    public void Draw(Matrix4x4 view, Vector3 eye, ReadOnlySpan<Seen> things)
+    public uint texture => m_target.texture;
+
+    /// <param name="part">In pixels, what they can touch: wiping and smoothing a whole screen costs more than a toy.</param>
+    public void Draw(Matrix4x4 view, Vector3 eye, ReadOnlySpan<Seen> things, Rect part)
     {
-        (m_view, m_eye) = (view, eye);
-        // Only the part that they cover: wiping and smoothing the whole screen costs more than the toy.
-        m_part = Cover(things);
+        (m_view, m_eye, m_part) = (view, eye, part.Intersect(new(0, 0, m_target.width, m_target.height)));
         if (m_part.width <= 0 || m_part.height <= 0)
             return;
         m_batches.Build(things, eye, detail: 0, heap: null);
@@ -68,29 +69,5 @@ sealed class TopPicture : IDisposable
         shader.Set("uEye", m_eye);
         Sun.ApplyDirection(shader);
         m_sun.Apply(shader);
-    }
-
-    /// <summary>The pixels that things can touch.</summary>
-    Rect Cover(ReadOnlySpan<Seen> things)
-    {
-        var size = new Vector2(m_target.width, m_target.height);
-        var (min, max) = (size, Vector2.Zero);
-        foreach (ref readonly var thing in things)
-        {
-            var box = thing.renderer.bounds;
-            box.Expand(Batches.OUTLINE_WIDTH * 4);
-            for (var corner = 0; corner < 8; corner++)
-            {
-                var side = new Vector3((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f);
-                var point = Vector4.Transform(new Vector4(box.center + box.size * side, 1), m_view);
-                if (point.W <= 0)
-                    return new(0, 0, size.X, size.Y);
-                var pixel = (new Vector2(point.X, point.Y) / point.W + Vector2.One) / 2 * size;
-                (min, max) = (Vector2.Min(min, pixel), Vector2.Max(max, pixel));
-            }
-        }
-        min = Vector2.Max(Vector2.Zero, new(MathF.Floor(min.X), MathF.Floor(min.Y)));
-        max = Vector2.Min(size, new(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)));
-        return Rect.FromCorners(min, max);
     }
 }
