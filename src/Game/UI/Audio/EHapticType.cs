@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>Kinds of trembling. "FAILUER" is how it is spelt wherever it is stored.</summary>
+/// <summary>How a touch can feel.</summary>
 public enum EHapticType
 {
     NONE,
