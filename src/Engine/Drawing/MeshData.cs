@@ -10,4 +10,9 @@ namespace Tumblebox.Engine;
 public readonly record struct MeshVertex(Vector3 position, sbyte normalX, sbyte normalY, sbyte normalZ, sbyte occlusion, Color32 color);
 
 /// <summary>Triangles with shared corners, wound so that the front is the side from which they turn clockwise in the game's left-handed world.</summary>
-public sealed record MeshData(MeshVertex[] vertices, ushort[] indices);
+public sealed record MeshData(MeshVertex[] vertices, ushort[] indices)
+{
+    GpuMesh? m_gpu;
+
+    internal GpuMesh gpu => m_gpu ??= new(this);
+}

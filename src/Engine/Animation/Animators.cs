@@ -1,0 +1,31 @@
+namespace Tumblebox.Engine;
+
+/// <summary>All animators that run, in the order in which they were switched on.</summary>
+static class Animators
+{
+    static List<Animator?>? m_running;
+
+    internal static void Add(Animator animator) => (m_running ??= []).Add(animator);
+
+    internal static void Remove(Animator animator)
+    {
+        var index = m_running!.IndexOf(animator);
+        if (index >= 0)
+            m_running[index] = null;
+    }
+
+    internal static void Update()
+    {
+        if (m_running == null)
+            return;
+        // What is switched on meanwhile shows its beginning first.
+        var count = m_running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var animator = m_running[i];
+            if (animator != null)
+                animator.Advance();
+        }
+        m_running.RemoveAll(static a => ReferenceEquals(a, null));
+    }
+}

@@ -1,0 +1,253 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// Collects what the graphics draw and sends it to the graphics card in as few pieces as the order allows: what touches nothing that
+/// was drawn in between joins an earlier piece of its kind.
+/// </summary>
+sealed class CanvasPainter
+{
+    const int MOST_QUADS = 16384;
+    const int MOST_PLATES = 2048;
+    const int MOST_LOOKS_BACK = 40;
+    const int NONE = -1;
+
+    readonly record struct Key(Ink ink, uint texture, Rect clip, Particles? particles = null, float opacity = 1)
+    {
+        public bool isPlate => ink is Ink.PLATE or Ink.BAR;
+    }
+
+    record struct Batch(Key key, Rect bounds, int firstRun, int lastRun, int firstQuad, int quadCount);
+
+    /// <summary>Quads that lie side by side in their stream; a batch is a chain of them.</summary>
+    record struct Run(int firstQuad, int quadCount, int next);
+
+    readonly QuadStream<CanvasVertex> m_quads = new(MOST_QUADS,
+        QuadStream<CanvasVertex>.Attribute.FLOAT_2, QuadStream<CanvasVertex>.Attribute.FLOAT_2,
+        QuadStream<CanvasVertex>.Attribute.COLOR, QuadStream<CanvasVertex>.Attribute.FLOAT_2);
+    readonly QuadStream<PlateVertex> m_plates = new(MOST_PLATES,
+        QuadStream<PlateVertex>.Attribute.FLOAT_4, QuadStream<PlateVertex>.Attribute.FLOAT_4,
+        QuadStream<PlateVertex>.Attribute.FLOAT_4, QuadStream<PlateVertex>.Attribute.FLOAT_2,
+        QuadStream<PlateVertex>.Attribute.COLOR, QuadStream<PlateVertex>.Attribute.COLOR,
+        QuadStream<PlateVertex>.Attribute.COLOR, QuadStream<PlateVertex>.Attribute.COLOR, QuadStream<PlateVertex>.Attribute.COLOR);
+    readonly GpuShader m_textShader = Shaders.Get("Canvas/Text");
+    readonly GpuShader m_areaShader = Shaders.Get("Canvas/Area");
+    readonly GpuShader m_pictureShader = Shaders.Get("Canvas/Picture");
+    readonly GpuShader m_plateShader = Shaders.Get("Canvas/Plate");
+    readonly GpuShader m_barShader = Shaders.Get("Canvas/Bar");
+    readonly List<Batch> m_batches = [];
+    readonly List<Run> m_runs = [];
+    Rect m_viewport;
+    float m_pixelsPerUnit;
+
+    public enum Ink
+    {
+        /// <summary>Plain colours.</summary>
+        AREA,
+        TEXT,
+        PICTURE,
+
+        /// <summary>A picture that goes on past its edges.</summary>
+        TILES,
+        PLATE,
+
+        /// <summary>A plate that is only partly there.</summary>
+        BAR,
+        PARTICLES,
+    }
+
+    public GlyphAtlas glyphs { get; } = new();
+
+    public void Begin(Rect viewport)
+    {
+        m_viewport = viewport;
+        m_pixelsPerUnit = viewport.width / Display.WIDTH;
+        glyphs.BeginFrame();
+    }
+
+    /// <summary>Window pixels a unit of a space of its own. One that is turned away, like a card, counts by its longer side.</summary>
+    public float FindPixels(in Matrix4x4 matrix) =>
+        MathF.Max(0.001f, m_pixelsPerUnit * MathF.Max(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length()));
+
+    /// <summary>Room for quads of letters or pictures, to be filled by the caller at once.</summary>
+    /// <param name="bounds">Around all of them, in canvas units.</param>
+    public Span<CanvasVertex> Add(Ink ink, uint texture, in Look look, Rect bounds, int quads)
+    {
+        if (quads == 0 || !bounds.Overlaps(look.clip))
+            return default;
+        if (m_quads.quadCount + quads > m_quads.capacity)
+            Flush();
+        if (quads > m_quads.capacity)
+            return default;
+        Join(new(ink, texture, look.clip), bounds, m_quads.quadCount, quads);
+        return m_quads.Add(quads);
+    }
+
+    public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color color) => AddArea(look, area, matrix, color, color);
+
+    public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color top, Color bottom)
+    {
+        var room = Add(Ink.AREA, 0, look, Enclose(area, matrix), 1);
+        if (room.IsEmpty)
+            return;
+        var (upper, lower) = (look.Premultiply(top), look.Premultiply(bottom));
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = new Vector2(i is 1 or 2 ? area.xMax : area.x, i > 1 ? area.yMax : area.y);
+            room[i] = new(Vector2.Transform(corner, matrix), default, i > 1 ? upper : lower, 0, 0);
+        }
+    }
+
+    /// <summary>Room for the pieces of a plate.</summary>
+    public Span<PlateVertex> AddPlate(Ink ink, in Look look, Rect bounds, int quads)
+    {
+        if (!bounds.Overlaps(look.clip))
+            return default;
+        if (m_plates.quadCount + quads > m_plates.capacity)
+            Flush();
+        Join(new(ink, 0, look.clip), bounds, m_plates.quadCount, quads);
+        return m_plates.Add(quads);
+    }
+
+    /// <summary>What particles fly over is not known beforehand: they take the whole canvas for themselves.</summary>
+    public void AddParticles(Particles particles, in Look look)
+    {
+        if (particles.IsAlive(withChildren: false))
+            Join(new(Ink.PARTICLES, 0, look.clip, particles, look.alpha), new(0, 0, Display.width, Display.height), 0, 0);
+    }
+
+    /// <summary>Sends everything so far to the graphics card.</summary>
+    public void Flush()
+    {
+        if (m_batches.Count == 0)
+            return;
+        var batches = CollectionsMarshal.AsSpan(m_batches);
+        var (quads, plates) = (0, 0);
+        foreach (ref var batch in batches)
+        {
+            ref var counter = ref plates;
+            if (!batch.key.isPlate)
+                counter = ref quads;
+            batch.firstQuad = counter;
+            for (var i = batch.firstRun; i != NONE; i = m_runs[i].next)
+            {
+                var run = m_runs[i];
+                if (batch.key.isPlate)
+                    m_plates.Order(run.firstQuad, run.quadCount);
+                else
+                    m_quads.Order(run.firstQuad, run.quadCount);
+                counter += run.quadCount;
+            }
+            batch.quadCount = counter - batch.firstQuad;
+        }
+        m_quads.Upload();
+        m_plates.Upload();
+        Send(batches);
+        m_batches.Clear();
+        m_runs.Clear();
+        m_quads.Clear();
+        m_plates.Clear();
+    }
+
+    void Send(ReadOnlySpan<Batch> batches)
+    {
+        GpuState.Begin();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        GpuState.BlendPremultiplied();
+        Rlgl.EnableScissorTest();
+        GpuShader? current = null;
+        var clip = new Rect(0, 0, -1, -1);
+        var view = Matrix4x4.CreateScale(2 / Display.width, 2 / Display.height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        foreach (ref readonly var batch in batches)
+        {
+            if (batch.key.clip != clip)
+                Scissor(clip = batch.key.clip);
+            var particles = batch.key.particles;
+            if (particles != null)
+            {
+                ParticleDrawer.Draw(particles, view, batch.key.opacity);
+                current = null;
+                continue;
+            }
+            var shader = batch.key.ink switch
+            {
+                Ink.AREA => m_areaShader,
+                Ink.TEXT => m_textShader,
+                Ink.PICTURE or Ink.TILES => m_pictureShader,
+                Ink.BAR => m_barShader,
+                _ => m_plateShader,
+            };
+            if (shader != current)
+            {
+                current = shader;
+                shader.Use();
+                shader.Set("unit", new Vector2(2 / Display.width, 2 / Display.height));
+            }
+            if (batch.key.isPlate)
+            {
+                m_plates.Draw(batch.firstQuad, batch.quadCount);
+                continue;
+            }
+            if (batch.key.ink is Ink.PICTURE or Ink.TILES)
+                SetWrap(batch.key.texture, batch.key.ink == Ink.TILES ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP);
+            Rlgl.EnableTexture(batch.key.texture);
+            m_quads.Draw(batch.firstQuad, batch.quadCount);
+        }
+        Rlgl.DisableScissorTest();
+        GpuState.End(m_viewport);
+    }
+
+    /// <summary>What lies past a picture's edge: its other side, or the edge itself, which keeps a line of the one off the other.</summary>
+    static void SetWrap(uint texture, int wrap)
+    {
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, wrap);
+    }
+
+    void Scissor(Rect clip)
+    {
+        var left = (int)MathF.Floor(m_viewport.x + clip.x * m_pixelsPerUnit + 0.5f);
+        var bottom = (int)MathF.Floor(m_viewport.y + clip.y * m_pixelsPerUnit + 0.5f);
+        var right = (int)MathF.Floor(m_viewport.x + clip.xMax * m_pixelsPerUnit + 0.5f);
+        var top = (int)MathF.Floor(m_viewport.y + clip.yMax * m_pixelsPerUnit + 0.5f);
+        Rlgl.Scissor(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
+    }
+
+    void Join(Key key, Rect bounds, int firstQuad, int quads)
+    {
+        var batches = CollectionsMarshal.AsSpan(m_batches);
+        var run = m_runs.Count;
+        m_runs.Add(new(firstQuad, quads, NONE));
+        for (var i = batches.Length - 1; i >= Math.Max(0, batches.Length - MOST_LOOKS_BACK); i--)
+        {
+            ref var batch = ref batches[i];
+            if (batch.key == key)
+            {
+                CollectionsMarshal.AsSpan(m_runs)[batch.lastRun].next = run;
+                batch.lastRun = run;
+                batch.bounds = Enclose(batch.bounds, bounds);
+                return;
+            }
+            if (batch.bounds.Overlaps(bounds))
+                break;
+        }
+        m_batches.Add(new(key, bounds, run, run, 0, 0));
+    }
+
+    /// <summary>The box on the canvas around a rectangle in a space of its own.</summary>
+    public static Rect Enclose(Rect area, in Matrix4x4 matrix)
+    {
+        var a = Vector2.Transform(area.position, matrix);
+        var b = Vector2.Transform(new Vector2(area.xMax, area.y), matrix);
+        var c = Vector2.Transform(new Vector2(area.xMax, area.yMax), matrix);
+        var d = Vector2.Transform(new Vector2(area.x, area.yMax), matrix);
+        return Rect.FromCorners(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    static Rect Enclose(Rect a, Rect b) =>
+        Rect.FromCorners(Vector2.Min(a.position, b.position), Vector2.Max(new(a.xMax, a.yMax), new(b.xMax, b.yMax)));
+}

@@ -1,0 +1,17 @@
+namespace Tumblebox.Engine;
+
+/// <summary>Something drawn in a rectangle of the canvas.</summary>
+public abstract class Graphic : Component
+{
+    public Color color { get; set; } = Color.white;
+
+    /// <summary>Touches land on it; otherwise they go through to what is below.</summary>
+    public bool catchesTouches { get; set; } = true;
+
+    /// <summary>A second colour over the first, for whoever shows a state with it.</summary>
+    internal Color tint { get; set; } = Color.white;
+
+    internal Color shownColor => color * tint;
+
+    internal abstract void Draw(CanvasPainter painter, in Look look);
+}

@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace Tumblebox.Engine;
+
+/// <summary>The program as a whole: its version, how fast it draws, how it is left.</summary>
+public static class App
+{
+    static int m_frameRate;
+    static int m_sceneInterval;
+
+    public static event Action<bool>? OnPaused;
+    public static event Action<bool>? OnFocused;
+
+    public static string version => typeof(App).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "1.0.0";
+
+    /// <summary>The English name of the language that the system speaks, such as "German".</summary>
+    public static string language => Host.current.language;
+
+    /// <summary>Frames a second to aim for.</summary>
+    public static int frameRate
+    {
+        get => m_frameRate == 0 ? 60 : m_frameRate;
+        set => m_frameRate = value;
+    }
+
+    /// <summary>Draws the 3D scene every so many frames, the canvas always.</summary>
+    public static int sceneInterval
+    {
+        get => Math.Max(1, m_sceneInterval);
+        set => m_sceneInterval = value;
+    }
+
+    /// <summary>Leaves the game at the end of the frame, after everybody had the chance to save.</summary>
+    public static void Quit() => Host.current.Quit();
+
+    /// <summary>
+    /// Shows a page or a new mail in the system's own program. Anything but http, https and mailto is refused: addresses come from
+    /// outside, and the system's opener would start a program just as readily.
+    /// </summary>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning("An address was not opened: only http, https and mailto are.");
+            return false;
+        }
+        return Host.current.OpenAddress(uri);
+    }
+
+    internal static void RaisePaused(bool isPaused)
+    {
+        Hooks.Pause(isPaused);
+        Events.Raise(OnPaused, isPaused);
+    }
+
+    internal static void RaiseFocused(bool hasFocus)
+    {
+        Hooks.Focus(hasFocus);
+        Events.Raise(OnFocused, hasFocus);
+    }
+
+    internal static bool OpenWithSystem(Uri uri)
+    {
+        try
+        {
+            using var opener = Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"The system has no program for the address: {error.Message}");
+            return false;
+        }
+    }
+}

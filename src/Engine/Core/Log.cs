@@ -1,0 +1,25 @@
+namespace Tumblebox.Engine;
+
+/// <summary>Lines for whoever looks into a fault. They go to the console, and to whoever listens.</summary>
+public static class Log
+{
+    public enum Level
+    {
+        INFO,
+        WARNING,
+        ERROR,
+    }
+
+    public static event Action<Level, string>? OnWritten;
+
+    public static void Info(string text) => Write(Level.INFO, text);
+    public static void Warning(string text) => Write(Level.WARNING, text);
+    public static void Error(string text) => Write(Level.ERROR, text);
+
+    static void Write(Level level, string text)
+    {
+        var writer = level == Level.INFO ? Console.Out : Console.Error;
+        writer.WriteLine(level == Level.INFO ? text : $"{level}: {text}");
+        OnWritten?.Invoke(level, text);
+    }
+}

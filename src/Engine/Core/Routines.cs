@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Tumblebox.Engine;
+
+static class Routines
+{
+    static List<Routine>? m_all;
+
+    internal static Routine Start(Component owner, IEnumerator steps)
+    {
+        var routine = new Routine(owner, steps);
+        if (owner.m_isDestroyed || !owner.sceneObject.activeInHierarchy)
+        {
+            Log.Warning($"{owner} is not active and can't start a routine.");
+            routine.Stop();
+            return routine;
+        }
+        (owner.m_routines ??= []).Add(routine);
+        routine.Advance();
+        if (!routine.isDone)
+            (m_all ??= []).Add(routine);
+        return routine;
+    }
+
+    internal static void StopAll(Component owner)
+    {
+        while (owner.m_routines is { Count: > 0 } routines)
+            routines[^1].Stop();
+    }
+
+    internal static void Run() => Run(atEndOfFrame: false);
+
+    internal static void RunEndOfFrame() => Run(atEndOfFrame: true);
+
+    static void Run(bool atEndOfFrame)
+    {
+        if (m_all == null)
+            return;
+        // Those that start meanwhile have run up to their first yield and wait for the next frame.
+        var count = m_all.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = m_all[i];
+            if (!routine.isDone && ReferenceEquals(routine.m_waitsFor, Wait.EndOfFrame) == atEndOfFrame && IsReady(routine.m_waitsFor))
+                routine.Advance();
+        }
+        m_all.RemoveAll(static r => r.isDone);
+    }
+
+    static bool IsReady(object? awaited) => awaited switch
+    {
+        Wait wait => wait.isOver,
+        IOperation operation => operation.isDone,
+        Task task => task.IsCompleted,
+        _ => true,
+    };
+}

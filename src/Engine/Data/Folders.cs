@@ -1,0 +1,71 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// Where the game finds and keeps its files. Each folder can be set, so that a game without a window leaves the
+/// player's own data alone; setting it to null brings the usual one back.
+/// </summary>
+public static class Folders
+{
+    const string PRODUCT = "Tumblebox";
+
+    static string? m_persistent;
+    static string? m_streaming;
+    static string? m_assets;
+
+    /// <summary>What the player would miss: the profile, the preferences, downloads. Made when it is first asked for.</summary>
+    [AllowNull]
+    public static string persistent
+    {
+        get => m_persistent ??= Directory.CreateDirectory(Path.Combine(UserData(), PRODUCT)).FullName;
+        set => m_persistent = value == null ? null : Directory.CreateDirectory(value).FullName;
+    }
+
+    /// <summary>Resources written on this machine, by the level editor for one. They win over those that are built in.</summary>
+    [AllowNull]
+    public static string streaming
+    {
+        get => m_streaming ??= Directory.CreateDirectory(Path.Combine(persistent, "assets")).FullName;
+        set => m_streaming = value == null ? null : Directory.CreateDirectory(value).FullName;
+    }
+
+    /// <summary>The resources that came with the game. Never written to.</summary>
+    [AllowNull]
+    public static string assets
+    {
+        get => m_assets ??= FindAssets();
+        set => m_assets = value == null ? null : Path.GetFullPath(value);
+    }
+
+    /// <summary>The file of a resource, given by its path and extension: one written on this machine before one that is built in; null when there is neither.</summary>
+    public static string? Find(string path) => FindIn(streaming, path) ?? FindIn(assets, path);
+
+    // Paths also come from data of others: none may lead out of the folder.
+    static string? FindIn(string folder, string path)
+    {
+        if (path.Contains('\0'))
+            return null;
+        var root = Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar;
+        var file = Path.GetFullPath(Path.Combine(root, path));
+        return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+    }
+
+    // Beside the program when it was published, in the repository when it was built there.
+    static string FindAssets()
+    {
+        var beside = Path.Combine(AppContext.BaseDirectory, "assets");
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null && !Directory.Exists(beside); folder = folder.Parent)
+        {
+            if (File.Exists(Path.Combine(folder.FullName, "Tumblebox.sln")))
+                return Path.Combine(folder.FullName, "assets");
+        }
+        return beside;
+    }
+
+    static string UserData()
+    {
+        var folder = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return folder.Length > 0 ? folder : Path.GetTempPath();
+    }
+}

@@ -1,0 +1,72 @@
+using System.Text.Json;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// Small settings of this machine, apart from the player's profile. Changes are kept in memory until
+/// <see cref="Save"/>, which also runs when the game is paused or left.
+/// </summary>
+public static class Preferences
+{
+    static JsonNode? m_values;
+    static bool m_changed;
+
+    static JsonNode values => m_values ??= Read();
+
+    static string path => Path.Combine(Folders.persistent, "preferences.json");
+
+    public static bool Has(string key) => values.Has(key);
+
+    public static string GetString(string key, string defaultValue = "") => Has(key) ? values[key].asString : defaultValue;
+
+    public static int GetInt(string key, int defaultValue = 0) => Has(key) ? values[key].asInt : defaultValue;
+
+    public static float GetFloat(string key, float defaultValue = 0) => Has(key) ? values[key].asFloat : defaultValue;
+
+    public static void Set(string key, string value) => Change(key, value);
+
+    public static void Set(string key, int value) => Change(key, value);
+
+    public static void Set(string key, float value) => Change(key, value);
+
+    public static void Delete(string key) => m_changed |= values.Remove(key);
+
+    public static void DeleteAll()
+    {
+        foreach (var (key, _) in values.members.ToArray())
+            Delete(key);
+    }
+
+    public static void Save()
+    {
+        if (!m_changed)
+            return;
+        SafeFile.Write(path, values.ToString(true));
+        m_changed = false;
+    }
+
+    static void Change(string key, JsonNode value)
+    {
+        values[key] = value;
+        m_changed = true;
+    }
+
+    static JsonNode Read()
+    {
+        App.OnPaused += isPaused =>
+        {
+            if (isPaused)
+                Save();
+        };
+        try
+        {
+            var read = File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : JsonNode.absent;
+            return read.isObject ? read : JsonNode.NewObject();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning($"The preferences could not be read: {error.Message}");
+            return JsonNode.NewObject();
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// The screen as the game sees it: always 1080 units wide and 1920 to 2340 high, counted from the lower left corner,
+/// whatever the window's size.
+/// </summary>
+public static class Display
+{
+    public const float WIDTH = 1080;
+    public const float LEAST_HEIGHT = 1920;
+    public const float MOST_HEIGHT = 2340;
+    public const float DOTS_PER_INCH = 480;
+    const string QUALITY = "quality";
+
+    public static float width => WIDTH;
+    public static float height => m_extraHeight + LEAST_HEIGHT;
+    static float m_extraHeight;
+
+    public static Vector2 size => new(width, height);
+    public static float refreshRate { get; internal set; }
+
+    /// <summary>How well the scene is drawn. The game chooses it at its first start, when the first scene is drawn, and remembers it.</summary>
+    public static Quality quality
+    {
+        get => (Quality)Preferences.GetInt(QUALITY);
+        set => Preferences.Set(QUALITY, (int)value);
+    }
+
+    public static event Action? OnResized;
+
+    /// <summary>The picture as it stands on the screen now; all black without a window.</summary>
+    public static Texture Capture() => Host.current.Capture();
+
+    internal static void SetHeight(float height)
+    {
+        height = Math.Clamp(height, LEAST_HEIGHT, MOST_HEIGHT);
+        if (height == Display.height)
+            return;
+        m_extraHeight = height - LEAST_HEIGHT;
+        Events.Raise(OnResized);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// Draws a picture on a flat piece, one unit wide and high, which faces its z axis with y being the picture's top. With the
+/// shader "Surface" it is ground that toys throw their shadows on.
+/// </summary>
+public sealed class FlatRenderer : Renderer
+{
+    static MeshData? m_mesh;
+
+    public FlatRenderer() => shader = "Surface";
+
+    public Texture? texture { get => material.GetTexture("_MainTex"); set => material.SetTexture("_MainTex", value); }
+
+    public override Bounds bounds
+    {
+        get
+        {
+            var matrix = transform.matrix;
+            var x = Vector3.Abs(new(matrix.M11, matrix.M12, matrix.M13));
+            var y = Vector3.Abs(new(matrix.M21, matrix.M22, matrix.M23));
+            return new(matrix.Translation, x + y);
+        }
+    }
+
+    internal override bool isSolid => false;
+
+    internal override MeshData GetMesh(int detail) => m_mesh ??= new(
+        [Corner(-0.5f, -0.5f), Corner(-0.5f, 0.5f), Corner(0.5f, 0.5f), Corner(0.5f, -0.5f)],
+        [0, 2, 1, 0, 3, 2]);
+
+    static MeshVertex Corner(float x, float y) => new(new(x, y, 0), 0, 0, 127, 127, new(255, 255, 255, 0));
+}

@@ -1,0 +1,106 @@
+using System.Runtime.InteropServices;
+
+namespace Tumblebox.Engine;
+
+/// <summary>The few calls of the graphics driver that the drawing library has no names for.</summary>
+sealed unsafe class GpuFunctions
+{
+    const int RENDERBUFFER = 0x8D41;
+    const int FRAMEBUFFER = 0x8D40;
+    const int READ_FRAMEBUFFER = 0x8CA8;
+    const int DRAW_FRAMEBUFFER = 0x8CA9;
+    const int COLOR_ATTACHMENT = 0x8CE0;
+    const int DEPTH_ATTACHMENT = 0x8D00;
+    const int RGBA8 = 0x8058;
+    const int DEPTH24 = 0x81A6;
+    const int COMPLETE = 0x8CD5;
+    const int COLOR_BIT = 0x4000;
+    const int NEAREST = 0x2600;
+
+    static GpuFunctions? m_current;
+    readonly delegate* unmanaged<int, uint*, void> m_genRenderbuffers;
+    readonly delegate* unmanaged<int, uint*, void> m_deleteRenderbuffers;
+    readonly delegate* unmanaged<int, uint, void> m_bindRenderbuffer;
+    readonly delegate* unmanaged<int, int, int, int, int, void> m_storage;
+    readonly delegate* unmanaged<int, int, int, uint, void> m_attach;
+    readonly delegate* unmanaged<int, int> m_status;
+    readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> m_blit;
+    readonly delegate* unmanaged<void> m_finish;
+
+    GpuFunctions()
+    {
+        m_genRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
+        m_deleteRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+        m_bindRenderbuffer = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
+        m_storage = (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
+        m_attach = (delegate* unmanaged<int, int, int, uint, void>)Find("glFramebufferRenderbuffer");
+        m_status = (delegate* unmanaged<int, int>)Find("glCheckFramebufferStatus");
+        m_blit = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
+        m_finish = (delegate* unmanaged<void>)Find("glFinish");
+    }
+
+    internal static GpuFunctions current => m_current ??= new();
+
+    /// <summary>Adds smoothed colour and depth to a frame; false when the driver can't.</summary>
+    internal bool AttachSmooth(uint frame, int width, int height, int samples, out uint color, out uint depth)
+    {
+        (color, depth) = (0, 0);
+        if (m_storage == null || m_blit == null)
+            return false;
+        var buffers = stackalloc uint[2];
+        m_genRenderbuffers(2, buffers);
+        (color, depth) = (buffers[0], buffers[1]);
+        m_bindRenderbuffer(RENDERBUFFER, color);
+        m_storage(RENDERBUFFER, samples, RGBA8, width, height);
+        m_bindRenderbuffer(RENDERBUFFER, depth);
+        m_storage(RENDERBUFFER, samples, DEPTH24, width, height);
+        m_bindRenderbuffer(RENDERBUFFER, 0);
+        Raylib_cs.Rlgl.EnableFramebuffer(frame);
+        m_attach(FRAMEBUFFER, COLOR_ATTACHMENT, RENDERBUFFER, color);
+        m_attach(FRAMEBUFFER, DEPTH_ATTACHMENT, RENDERBUFFER, depth);
+        var isComplete = m_status(FRAMEBUFFER) == COMPLETE;
+        Raylib_cs.Rlgl.DisableFramebuffer();
+        if (!isComplete)
+            DeleteBuffers(color, depth);
+        return isComplete;
+    }
+
+    internal void DeleteBuffers(uint a, uint b)
+    {
+        var buffers = stackalloc uint[2] { a, b };
+        m_deleteRenderbuffers(2, buffers);
+    }
+
+    /// <summary>Copies part of one frame's colours to the same place in another.</summary>
+    internal void Copy(uint from, uint to, int x, int y, int width, int height)
+    {
+        Raylib_cs.Rlgl.BindFramebuffer(READ_FRAMEBUFFER, from);
+        Raylib_cs.Rlgl.BindFramebuffer(DRAW_FRAMEBUFFER, to);
+        m_blit(x, y, x + width, y + height, x, y, x + width, y + height, COLOR_BIT, NEAREST);
+    }
+
+    /// <summary>Waits until everything asked for is drawn: for measurements.</summary>
+    internal void Finish()
+    {
+        m_finish();
+    }
+
+    static nint Find(string name)
+    {
+        var (file, finder) = OperatingSystem.IsWindows() ? ("opengl32.dll", "wglGetProcAddress")
+            : OperatingSystem.IsMacOS() ? ("/System/Library/Frameworks/OpenGL.framework/OpenGL", null)
+            : ("libGL.so.1", "glXGetProcAddressARB");
+        var library = NativeLibrary.Load(file);
+        if (finder != null)
+        {
+            var find = (delegate* unmanaged<byte*, nint>)NativeLibrary.GetExport(library, finder);
+            var text = Marshal.StringToCoTaskMemUTF8(name);
+            var found = find((byte*)text);
+            Marshal.FreeCoTaskMem(text);
+            if (found != 0)
+                return found;
+        }
+        // The oldest calls are only found by their export.
+        return NativeLibrary.TryGetExport(library, name, out var export) ? export : 0;
+    }
+}

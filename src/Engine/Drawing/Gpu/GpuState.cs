@@ -1,0 +1,80 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Tumblebox.Engine;
+
+/// <summary>Changes between drawing by own calls and by those of the drawing library, which believes to know the card's state.</summary>
+static class GpuState
+{
+    const int ONE = 1;
+    const int ONE_MINUS_SOURCE_ALPHA = 0x0303;
+    const int ADD = 0x8006;
+
+    static uint m_nothing;
+
+    /// <summary>From here on own calls: solid things, hidden by what is nearer.</summary>
+    internal static void Begin()
+    {
+        Rlgl.DrawRenderBatchActive();
+        BlendPremultiplied();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    /// <summary>All colours are: an alpha of 0 adds light, and pictures drawn into pictures get no dark edges.</summary>
+    internal static void BlendPremultiplied()
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactors(ONE, ONE_MINUS_SOURCE_ALPHA, ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
+    }
+
+    /// <summary>Gives the card back.</summary>
+    /// <param name="viewport">In window pixels from the lower left corner.</param>
+    internal static void End(Rect viewport)
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        for (var slot = 2; slot >= 0; slot--)
+        {
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.DisableTexture();
+        }
+        Rlgl.DisableDepthTest();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+        Rlgl.EnableColorBlend();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(1);
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
+    }
+
+    /// <summary>One triangle over the whole viewport, whose corners the shader makes up itself.</summary>
+    internal static void FillScreen()
+    {
+        if (m_nothing == 0)
+            m_nothing = Rlgl.LoadVertexArray();
+        Rlgl.SetCullFace(1);
+        Rlgl.EnableVertexArray(m_nothing);
+        Rlgl.DrawVertexArray(0, 3);
+    }
+
+    /// <summary>Lays a texture over the viewport.</summary>
+    internal static void Lay(uint texture, float opacity = 1) => Lay(texture, new(0, 0, 1, 1), opacity);
+
+    internal static void Lay(uint texture, Vector4 part, float opacity)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableColorBlend();
+        var shader = Shaders.Get("Passes/Copy");
+        shader.Use();
+        shader.SetTexture("uTexture", 0, texture);
+        shader.Set("uPart", part);
+        shader.Set("uOpacity", opacity);
+        FillScreen();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+    }
+}

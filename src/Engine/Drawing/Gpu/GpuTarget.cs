@@ -1,0 +1,71 @@
+using Raylib_cs;
+
+namespace Tumblebox.Engine;
+
+/// <summary>A picture that can be drawn into, with smooth edges if asked for and possible.</summary>
+sealed unsafe class GpuTarget : IDisposable
+{
+    readonly uint m_frame;
+    readonly uint m_smoothFrame;
+    readonly uint m_smoothColor;
+    readonly uint m_smoothDepth;
+
+    public GpuTarget(int width, int height, PixelFormat format = PixelFormat.UncompressedR8G8B8A8, bool hasDepth = false, bool isSmooth = false)
+    {
+        this.width = width;
+        this.height = height;
+        m_frame = Rlgl.LoadFramebuffer();
+        texture = Rlgl.LoadTexture(null, width, height, format, 1);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.FramebufferAttach(m_frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        if (isSmooth)
+        {
+            m_smoothFrame = Rlgl.LoadFramebuffer();
+            this.isSmooth = GpuFunctions.current.AttachSmooth(m_smoothFrame, width, height, samples: 4, out m_smoothColor, out m_smoothDepth);
+        }
+        if (hasDepth && !this.isSmooth)
+        {
+            var depth = Rlgl.LoadTextureDepth(width, height, true);
+            Rlgl.FramebufferAttach(m_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        }
+        if (!Rlgl.FramebufferComplete(m_frame))
+            throw new InvalidOperationException($"The graphics card can't draw into a picture of {width} x {height}, {format}.");
+        Rlgl.DisableFramebuffer();
+    }
+
+    public int width { get; }
+    public int height { get; }
+    public uint texture { get; }
+    public bool isSmooth { get; }
+
+    public void Begin()
+    {
+        Rlgl.EnableFramebuffer(isSmooth ? m_smoothFrame : m_frame);
+        Rlgl.Viewport(0, 0, width, height);
+    }
+
+    /// <summary>Makes what was drawn visible in the texture.</summary>
+    public void End() => End(new(0, 0, width, height));
+
+    /// <summary>The same for a part of it.</summary>
+    public void End(Rect part)
+    {
+        if (isSmooth)
+            GpuFunctions.current.Copy(m_smoothFrame, m_frame, (int)part.x, (int)part.y, (int)part.width, (int)part.height);
+        Rlgl.DisableFramebuffer();
+    }
+
+    public void Dispose()
+    {
+        // Frees the depth buffer as well.
+        Rlgl.UnloadFramebuffer(m_frame);
+        Rlgl.UnloadTexture(texture);
+        if (m_smoothFrame != 0)
+            Rlgl.UnloadFramebuffer(m_smoothFrame);
+        if (isSmooth)
+            GpuFunctions.current.DeleteBuffers(m_smoothColor, m_smoothDepth);
+    }
+}

@@ -1,0 +1,24 @@
+using Raylib_cs;
+
+namespace Tumblebox.Engine;
+
+/// <summary>A picture on the graphics card, with smaller copies of itself for when it is drawn small.</summary>
+sealed unsafe class GpuTexture
+{
+    readonly GpuBin m_bin = GpuBin.current;
+
+    /// <param name="pixels">Premultiplied, from the bottom row up.</param>
+    public GpuTexture(Color32[] pixels, int width, int height)
+    {
+        fixed (Color32* data = pixels)
+            id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        var count = 1;
+        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &count);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, count > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+    }
+
+    ~GpuTexture() => m_bin.ThrowTexture(id);
+
+    public uint id { get; }
+}

@@ -1,0 +1,83 @@
+using Raylib_cs;
+
+namespace Tumblebox.Engine;
+
+/// <summary>A picture of pixels, counted from the bottom row. It goes to the graphics card when it is first drawn.</summary>
+public sealed class Texture
+{
+    Color32[]? m_pixels;
+    GpuTexture? m_gpu;
+    uint m_drawn;
+    int m_uploaded = -1;
+
+    public Texture(int width, int height)
+    {
+        this.width = width;
+        this.height = height;
+    }
+
+    public int width { get; }
+    public int height { get; }
+    internal int version { get; private set; }
+
+    /// <summary>The texture on the graphics card, premultiplied, the bottom row first. Only while there is a window.</summary>
+    internal uint gpu
+    {
+        get
+        {
+            if (m_drawn != 0)
+                return m_drawn;
+            if (m_gpu == null || m_uploaded != version)
+            {
+                m_gpu = new(Premultiply(GetPixels()), width, height);
+                m_uploaded = version;
+            }
+            return m_gpu.id;
+        }
+    }
+
+    public Color32[] GetPixels() => m_drawn != 0 ? ReadBack(m_drawn, width, height) : m_pixels ??= new Color32[width * height];
+
+    public void SetPixels(Color32[] pixels)
+    {
+        if (pixels.Length != width * height)
+            throw new ArgumentException($"{pixels.Length} pixels don't fill {width} x {height}.");
+        m_pixels = pixels;
+        version++;
+    }
+
+    public byte[] ToPng() => Png.Write(GetPixels(), width, height);
+
+    /// <summary>Shows what a camera draws.</summary>
+    internal void Show(uint drawn)
+    {
+        if (m_drawn != drawn)
+            version++;
+        m_drawn = drawn;
+    }
+
+    internal static unsafe Color32[] ReadBack(uint texture, int width, int height)
+    {
+        var data = Rlgl.ReadTexturePixels(texture, width, height, PixelFormat.UncompressedR8G8B8A8);
+        var pixels = new ReadOnlySpan<Color32>(data, width * height).ToArray();
+        Raylib.MemFree(data);
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var (r, g, b, a) = pixels[i];
+            if (a is > 0 and < 255)
+                pixels[i] = new((byte)Math.Min(255, r * 255 / a), (byte)Math.Min(255, g * 255 / a), (byte)Math.Min(255, b * 255 / a), a);
+        }
+        return pixels;
+    }
+
+    static Color32[] Premultiply(Color32[] pixels)
+    {
+        var premultiplied = new Color32[pixels.Length];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var (r, g, b, a) = pixels[i];
+            premultiplied[i] = new((byte)((r * a + 127) / 255), (byte)((g * a + 127) / 255), (byte)((b * a + 127) / 255), a);
+        }
+        return premultiplied;
+    }
+}

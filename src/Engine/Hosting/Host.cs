@@ -1,0 +1,101 @@
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// Runs the game, frame by frame. With a window or without one it is the same loop, so what a test sees is what a
+/// player gets.
+/// </summary>
+public abstract class Host
+{
+    static Host? m_current;
+    bool m_isPaused;
+
+    public static Host current => m_current ?? throw new InvalidOperationException("No game is running.");
+
+    /// <summary>The English name of the system's language.</summary>
+    public virtual string language { get; set; } = "English";
+
+    /// <summary>The text that the system's "paste" would give.</summary>
+    protected internal virtual string clipboard { get; set; } = "";
+
+    public bool isRunning { get; private set; }
+    protected bool wantsToQuit { get; private set; }
+
+    /// <summary>There is a graphics card, or something that plays one.</summary>
+    protected internal virtual bool canDraw => false;
+
+    /// <summary>Begins the game as if the process had just started.</summary>
+    /// <param name="game">Makes the first scene.</param>
+    public void Start(Action game)
+    {
+        StaticState.Reset();
+        m_current = this;
+        isRunning = true;
+        wantsToQuit = m_isPaused = false;
+        Open();
+        game();
+    }
+
+    /// <summary>One frame.</summary>
+    public void Step()
+    {
+        var steps = Time.BeginFrame(WaitForFrame());
+        PollInput();
+        Pointer.Update();
+        Hooks.TakeArrivals();
+        for (var i = 0; i < steps; i++)
+            Time.InStep(static () => Physics.Step());
+        Hooks.Update();
+        Animators.Update();
+        Operations.Poll();
+        Routines.Run();
+        Hooks.LateUpdate();
+        Layout.Settle();
+        Lifecycle.BuryDoomed();
+        Routines.RunEndOfFrame();
+        Sounds.Update();
+        Draw();
+        if (wantsToQuit)
+            Close();
+    }
+
+    /// <summary>Asks to leave; happens at the end of the frame.</summary>
+    public void Quit() => wantsToQuit = true;
+
+    /// <summary>The window was minimised or restored.</summary>
+    protected void SetPaused(bool isPaused)
+    {
+        if (m_isPaused == isPaused)
+            return;
+        m_isPaused = isPaused;
+        App.RaisePaused(isPaused);
+    }
+
+    void Close()
+    {
+        // Leaving a phone game always pauses it first: saves and open rewards hang on that.
+        SetPaused(true);
+        isRunning = false;
+        Shut();
+    }
+
+    /// <summary>The game's picture as it stands now.</summary>
+    protected internal virtual Texture Capture()
+    {
+        var texture = new Texture((int)Display.width / 2, (int)Display.height / 2);
+        Array.Fill(texture.GetPixels(), new Color32(0, 0, 0));
+        return texture;
+    }
+
+    protected internal virtual bool OpenAddress(Uri uri) => true;
+
+    protected virtual void Open() { }
+
+    /// <summary>Waits until the next frame is due; answers how many seconds have passed.</summary>
+    protected abstract double WaitForFrame();
+
+    protected abstract void PollInput();
+
+    protected abstract void Draw();
+
+    protected virtual void Shut() { }
+}

@@ -1,0 +1,74 @@
+namespace Tumblebox.Engine;
+
+/// <summary>An attribute as it was written, and where.</summary>
+readonly record struct TemplateText(string value, string file, int line);
+
+/// <summary>An object as files describe it: what it takes from styles and other templates is already in it.</summary>
+sealed class ObjectNode
+{
+    internal string name = "";
+
+    /// <summary>It came with a style or another template, so an element of the same name changes it in place of adding one.</summary>
+    internal bool isInherited;
+
+    /// <summary>Its rectangle or pose, activity, tag and layer.</summary>
+    internal readonly Dictionary<string, TemplateText> place = [];
+    internal readonly List<ComponentNode> components = [];
+    internal readonly List<ObjectNode> children = [];
+
+    internal ObjectNode CopyToInherit()
+    {
+        var copy = new ObjectNode { name = name };
+        copy.Inherit(this);
+        return copy;
+    }
+
+    /// <summary>Takes over everything of another one but its name; what is already said here stays.</summary>
+    internal void Inherit(ObjectNode other)
+    {
+        foreach (var (key, text) in other.place)
+            place.TryAdd(key, text);
+        foreach (var component in other.components)
+            components.Add(component.CopyToInherit());
+        foreach (var child in other.children)
+        {
+            var copy = child.CopyToInherit();
+            copy.isInherited = true;
+            children.Add(copy);
+        }
+    }
+
+    /// <summary>The first object of a name below this one, or under a path of names.</summary>
+    internal ObjectNode? Find(string path, bool onlyInherited = false)
+    {
+        var slash = path.IndexOf('/');
+        var first = slash < 0 ? path : path[..slash];
+        foreach (var child in children)
+        {
+            if (child.name == first && (!onlyInherited || child.isInherited))
+            {
+                var found = slash < 0 ? child : child.Find(path[(slash + 1)..], onlyInherited);
+                if (found != null)
+                    return found;
+            }
+            if (child.Find(path, onlyInherited) is { } deeper)
+                return deeper;
+        }
+        return null;
+    }
+}
+
+sealed class ComponentNode(Type type)
+{
+    internal readonly Type type = type;
+    internal readonly Dictionary<string, TemplateText> values = [];
+    internal bool isInherited;
+
+    internal ComponentNode CopyToInherit()
+    {
+        var copy = new ComponentNode(type) { isInherited = true };
+        foreach (var (key, text) in values)
+            copy.values.Add(key, text);
+        return copy;
+    }
+}

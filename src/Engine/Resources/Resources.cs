@@ -1,0 +1,148 @@
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// What lies under "assets/", by path without an extension and by type: <see cref="TextResource"/>, <see cref="Template"/>,
+/// <see cref="Texture"/>, <see cref="Sprite"/>, <see cref="AudioClip"/>, <see cref="ModelData"/>. Files written on this machine come first, then
+/// the game's own, then those of added sources.
+/// </summary>
+public static class Resources
+{
+    sealed class Entry(object value)
+    {
+        public object? held = value;
+        public readonly WeakReference known = new(value);
+    }
+
+    static Dictionary<(Type type, string path), Entry>? m_entries;
+    static Dictionary<Type, ResourceKind>? m_kinds;
+    static List<IResourceSource>? m_sources;
+
+    static Dictionary<Type, ResourceKind> kinds => m_kinds ??= new()
+    {
+        [typeof(TextResource)] = new([".json", ".txt", ".xml"], static file => new TextResource(ReadText(file)), isKept: false),
+        [typeof(Template)] = new([".xml"], Template.Read, needsGame: true),
+        [typeof(AnimationMachine)] = new([".xml"], MachineReader.Read, needsGame: true),
+        [typeof(Texture)] = new([".png", ".jpg"], static file => TextureReader.Read(file.content, Path.GetExtension(file.name))),
+        [typeof(Sprite)] = new([".png", ".jpg"], static file => Load<Texture>(file.path) is { } texture ? new Sprite(texture, new(0, 0, texture.width, texture.height), default) : null, needsGame: true),
+        [typeof(AudioClip)] = new([".ogg", ".wav"], AudioClip.Read),
+        [typeof(ParticleEffect)] = new([".xml"], ParticleEffect.Read),
+        [typeof(ModelData)] = new([".model"], static file => ModelData.Read(new MemoryStream(file.content))),
+    };
+
+    /// <summary>Null when there is none, or none of that type; a thing is loaded once and kept until <see cref="ReleaseUnused"/>.</summary>
+    public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    /// <summary>Reads it on another thread; the result is there in a later frame.</summary>
+    public static ResourceLoad<T> LoadAsync<T>(string path) where T : class
+    {
+        if (FindKept(typeof(T), path) is { } kept)
+            return new((T)kept);
+        var kind = GetKind(typeof(T));
+        var sources = m_sources?.ToArray() ?? [];
+        var work = Task.Run(() =>
+        {
+            var file = ReadFile(kind, path, sources);
+            return kind.needsGame || file == null ? file : Make(kind, file);
+        });
+        return new(work, made => (T?)Keep(typeof(T), path, kind.needsGame && made is ResourceFile file ? FindKept(typeof(T), path) ?? Make(kind, file) : made));
+    }
+
+    public static bool Exists<T>(string path) where T : class => Exists(typeof(T), path);
+
+    /// <summary>Forgets what nobody refers to any longer.</summary>
+    public static void ReleaseUnused()
+    {
+        if (m_entries == null)
+            return;
+        foreach (var (key, entry) in m_entries)
+        {
+            entry.held = null;
+            if (!entry.known.IsAlive)
+                m_entries.Remove(key);
+        }
+    }
+
+    /// <summary>Files to look for where the game has none of its own.</summary>
+    public static void AddSource(IResourceSource source) => (m_sources ??= []).Add(source);
+
+    /// <summary>Teaches the game a further type of resource.</summary>
+    /// <param name="read">Makes it from its file, on any thread.</param>
+    public static void AddKind<T>(Func<ResourceFile, T?> read, params string[] extensions) where T : class => kinds[typeof(T)] = new(extensions, read);
+
+    internal static bool IsResource(Type type) => kinds.ContainsKey(type);
+
+    internal static object? Load(Type type, string path)
+    {
+        if (FindKept(type, path) is { } kept)
+            return kept;
+        var kind = GetKind(type);
+        return ReadFile(kind, path, m_sources) is { } file ? Keep(type, path, Make(kind, file)) : null;
+    }
+
+    internal static bool Exists(Type type, string path)
+    {
+        foreach (var extension in GetKind(type).extensions)
+        {
+            if (Folders.Find(path + extension) != null || m_sources?.Exists(s => s.Has(path + extension)) == true)
+                return true;
+        }
+        return false;
+    }
+
+    internal static string ReadText(ResourceFile file)
+    {
+        using var reader = new StreamReader(new MemoryStream(file.content));
+        return reader.ReadToEnd();
+    }
+
+    static ResourceKind GetKind(Type type) => kinds.TryGetValue(type, out var kind) ? kind : throw new ArgumentException($"{type.Name} is no type of resource.");
+
+    static object? FindKept(Type type, string path)
+    {
+        if (m_entries == null || !m_entries.TryGetValue((type, path), out var entry))
+            return null;
+        return entry.held ??= entry.known.Target;
+    }
+
+    static object? Keep(Type type, string path, object? made)
+    {
+        if (made == null || !GetKind(type).isKept)
+            return made;
+        // Somebody may have loaded it while this one was on its way: all share the first.
+        if (FindKept(type, path) is { } first)
+            return first;
+        (m_entries ??= [])[(type, path)] = new(made);
+        return made;
+    }
+
+    static ResourceFile? ReadFile(ResourceKind kind, string path, IReadOnlyList<IResourceSource>? sources)
+    {
+        foreach (var extension in kind.extensions)
+        {
+            if (Folders.Find(path + extension) is { } file)
+                return new(path, path + extension, File.ReadAllBytes(file));
+        }
+        foreach (var source in sources ?? [])
+        {
+            foreach (var extension in kind.extensions)
+            {
+                if (source.Read(path + extension) is { } content)
+                    return new(path, path + extension, content);
+            }
+        }
+        return null;
+    }
+
+    static object? Make(ResourceKind kind, ResourceFile file)
+    {
+        try
+        {
+            return kind.read(file);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{file.name} can't be read: {error.Message}");
+            return null;
+        }
+    }
+}

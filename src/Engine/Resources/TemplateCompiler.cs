@@ -1,0 +1,150 @@
+namespace Tumblebox.Engine;
+
+/// <summary>Turns nodes into plans: reads every value once and finds what references mean.</summary>
+/// <param name="isFragment">A style: what it refers to may lie around it.</param>
+sealed class TemplateCompiler(string file, List<string> faults, bool isFragment = false)
+{
+    readonly List<(ObjectNode node, int parent)> m_objects = [];
+
+    internal ObjectPlan[] Compile(ObjectNode root)
+    {
+        m_objects.Clear();
+        Flatten(root, -1);
+        var plans = new ObjectPlan[m_objects.Count];
+        for (var i = 0; i < plans.Length; i++)
+            plans[i] = Plan(i, m_objects[i].parent < 0 ? null : plans[m_objects[i].parent]);
+        return plans;
+    }
+
+    void Flatten(ObjectNode node, int parent)
+    {
+        var index = m_objects.Count;
+        m_objects.Add((node, parent));
+        foreach (var child in node.children)
+            Flatten(child, index);
+    }
+
+    ObjectPlan Plan(int index, ObjectPlan? parent)
+    {
+        var (node, parentIndex) = m_objects[index];
+        var placement = new Placement();
+        var layer = parent?.layer ?? Layers.DEFAULT;
+        bool isActive = true, survivesScenes = false, isInWorld = false;
+        var tag = "";
+        foreach (var (attribute, text) in node.place)
+        {
+            if (attribute == "tag")
+            {
+                tag = text.value;
+                continue;
+            }
+            var isFine = attribute switch
+            {
+                "layer" => (layer = Layers.Get(text.value)) >= 0,
+                "active" => bool.TryParse(text.value, out isActive),
+                "survivesScenes" => bool.TryParse(text.value, out survivesScenes),
+                "inWorld" => bool.TryParse(text.value, out isInWorld),
+                _ => placement.Set(attribute, text.value),
+            };
+            if (!isFine)
+                Blame(text, $"\"{text.value}\" is no {attribute}");
+        }
+        return new()
+        {
+            name = node.name,
+            parent = parentIndex,
+            placement = placement,
+            isOnCanvas = isInWorld ? false : placement.isRectangle || node.components.Exists(IsForCanvas) ? true : null,
+            isActive = isActive,
+            tag = tag,
+            layer = layer,
+            survivesScenes = survivesScenes,
+            components = [.. node.components.Select(c => new ObjectPlan.ComponentPlan(c.type, ReadValues(c, index)))],
+        };
+    }
+
+    static bool IsForCanvas(ComponentNode component) =>
+        component.type == typeof(Canvas) || component.type.IsSubclassOf(typeof(Graphic)) || component.type.IsSubclassOf(typeof(Arranger));
+
+    ObjectPlan.Value[] ReadValues(ComponentNode component, int index)
+    {
+        var values = new List<ObjectPlan.Value>(component.values.Count);
+        foreach (var (name, text) in component.values)
+        {
+            var property = ComponentProperty.Find(component.type, name)!;
+            if (Read(property.type, text.value, index) is { } value)
+                values.Add(new(property, value));
+            else if (!isFragment || !IsReference(property.type))
+                Blame(text, IsReference(property.type) ? $"{name}: there is no {property.type.Name} on \"{text.value}\"" : $"{name}: \"{text.value}\" is no {Describe(property.type)}");
+        }
+        return [.. values];
+    }
+
+    TemplateValue? Read(Type type, string text, int index)
+    {
+        if (IsReference(type))
+            return text.Length == 0 ? new TemplateValue.Constant(null) : FindReference(type, text, index);
+        if (Resources.IsResource(type))
+            return text.Length == 0 ? new TemplateValue.Constant(null) : new TemplateValue.Resource(type, text);
+        if (type == typeof(Material))
+            return new TemplateValue.OwnMaterial(text);
+        if (type.IsArray)
+            return ReadMany(type.GetElementType()!, text, index);
+        return ValueReader.TryRead(type, text, out var value) ? new TemplateValue.Constant(value) : null;
+    }
+
+    TemplateValue.Many? ReadMany(Type type, string text, int index)
+    {
+        var parts = text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var elements = new TemplateValue[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (Read(type, parts[i], index) is not { } element)
+                return null;
+            elements[i] = element;
+        }
+        return new(type, elements);
+    }
+
+    static bool IsReference(Type type) =>
+        typeof(EngineObject).IsAssignableFrom(type) || type.IsInterface && type.IsDefined(typeof(SceneInterfaceAttribute), false);
+
+    /// <summary>"this", or the nearest object of a name: below the own object first, then around it.</summary>
+    TemplateValue.Reference? FindReference(Type type, string path, int index)
+    {
+        if (path == "this")
+            return Refer(type, index);
+        for (var i = index; i >= 0; i = m_objects[i].parent)
+        {
+            if (m_objects[i].node.name == path && Refer(type, i) is { } around)
+                return around;
+            if (m_objects[i].node.Find(path) is { } found)
+                return Refer(type, m_objects.FindIndex(o => o.node == found));
+        }
+        return null;
+    }
+
+    TemplateValue.Reference? Refer(Type type, int index)
+    {
+        if (typeof(Transform).IsAssignableFrom(type) || type == typeof(SceneObject))
+            return new(index, type, -1);
+        var component = m_objects[index].node.components.FindIndex(c => type.IsAssignableFrom(c.type));
+        return component < 0 ? null : new(index, type, component);
+    }
+
+    static string Describe(Type type) => Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) switch
+    {
+        _ when type.IsEnum => $"{type.Name} ({string.Join(", ", Enum.GetNames(type))})",
+        TypeCode.Single or TypeCode.Double => "number",
+        TypeCode.Int32 or TypeCode.Int64 => "whole number",
+        TypeCode.Boolean => "\"true\" or \"false\"",
+        _ => type.Name,
+    };
+
+    // What came from another file is blamed when that one is read.
+    void Blame(TemplateText text, string fault)
+    {
+        if (text.file == file)
+            faults.Add($"{file}({text.line}): {fault}.");
+    }
+}

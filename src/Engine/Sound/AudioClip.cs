@@ -1,0 +1,70 @@
+using System.Buffers.Binary;
+using Raylib_cs;
+
+namespace Tumblebox.Engine;
+
+/// <summary>A recorded sound, loaded by path. It is unpacked when it is first played.</summary>
+public sealed class AudioClip(string path, float length)
+{
+    Sound? m_sound;
+
+    public string path { get; } = path;
+
+    /// <summary>In seconds.</summary>
+    public float length { get; } = length;
+
+    /// <summary>The file as it is, and what it is: ".ogg" or ".wav".</summary>
+    internal byte[] content { get; private init; } = [];
+    internal string extension { get; private init; } = "";
+
+    /// <summary>Its samples, ready to be played; needs a sound device.</summary>
+    internal Sound Unpack()
+    {
+        if (m_sound is { } known)
+            return known;
+        var wave = Raylib.LoadWaveFromMemory(extension, content);
+        var sound = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+        m_sound = sound;
+        return sound;
+    }
+
+    internal static AudioClip Read(ResourceFile file)
+    {
+        var extension = Path.GetExtension(file.name);
+        var length = extension == ".wav" ? MeasureWave(file.content) : MeasureVorbis(file.content);
+        return new(file.path, length) { content = file.content, extension = extension };
+    }
+
+    static float MeasureWave(ReadOnlySpan<byte> file)
+    {
+        if (!file.StartsWith("RIFF"u8))
+            throw new InvalidDataException("not a sound");
+        var bytesPerSecond = 0;
+        for (var at = 12; at + 8 <= file.Length;)
+        {
+            var size = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 4)..]);
+            if (file[at..].StartsWith("fmt "u8))
+                bytesPerSecond = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 16)..]);
+            else if (file[at..].StartsWith("data"u8) && bytesPerSecond > 0)
+                return (float)size / bytesPerSecond;
+            if (size < 0)
+                break;
+            at += 8 + size + (size & 1);
+        }
+        throw new InvalidDataException("a sound without an end");
+    }
+
+    /// <summary>The last page says how many samples there were, the first how many make a second.</summary>
+    static float MeasureVorbis(ReadOnlySpan<byte> file)
+    {
+        const int LENGTH_IN_PAGE = 6;
+        const int RATE_IN_HEADER = 12;
+        var header = file.IndexOf("\u0001vorbis"u8);
+        var lastPage = file.LastIndexOf("OggS"u8);
+        if (header < 0 || lastPage < 0)
+            throw new InvalidDataException("not a sound");
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(file[(header + RATE_IN_HEADER)..]);
+        return BinaryPrimitives.ReadInt64LittleEndian(file[(lastPage + LENGTH_IN_PAGE)..]) / (float)rate;
+    }
+}

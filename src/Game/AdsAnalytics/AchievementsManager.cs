@@ -1,0 +1,8 @@
+namespace Tumblebox;
+
+/// <summary>Tells the advertising network how far the player has come.</summary>
+[NotRunning]
+public sealed class AchievementsManager : ManagerBase
+{
+    public override void Init() { }
+}

@@ -1,0 +1,18 @@
+namespace Tumblebox;
+
+/// <summary>Shows the maker's other games.</summary>
+[NotRunning]
+public sealed class CrossPromotionManager : ManagerBase
+{
+    public sealed record Entry(string id, string image, string url);
+
+    /// <summary>Null when there is nothing to show.</summary>
+    public static Entry? banner => null;
+
+    public override void Init() { }
+
+    public static bool CanShowBanner() => false;
+    public static void LoadRandomBanner() { }
+    public static bool HandlePopup() => false;
+    public static bool IsGoingToShowPopup() => false;
+}

@@ -1,0 +1,4 @@
+namespace Tumblebox;
+
+/// <summary>Plans the system's notifications for the time when the game is closed.</summary>
+public abstract class LocalNotificationManagerBase : ManagerBase;

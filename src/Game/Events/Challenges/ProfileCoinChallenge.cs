@@ -1,0 +1,4 @@
+namespace Tumblebox;
+
+[NotRunning]
+public sealed class ProfileCoinChallenge() : ProfileEntry("coinChallenge");

@@ -1,0 +1,7 @@
+namespace Tumblebox;
+
+[NotRunning]
+public sealed class ProfileDailyBonus() : ProfileEntry("dailyBonus")
+{
+    public bool showedDailyBonusStoreFirstTime { get; set; }
+}

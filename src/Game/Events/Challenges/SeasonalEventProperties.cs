@@ -1,0 +1,11 @@
+namespace Tumblebox;
+
+/// <summary>What one season looks like.</summary>
+[NotRunning]
+public sealed class SeasonalEventProperties
+{
+    public string id => "";
+    public string salePopupID => "";
+    public string endlessPopupID => "";
+    public string pickOnePopupID => "";
+}

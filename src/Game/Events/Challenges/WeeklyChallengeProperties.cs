@@ -1,0 +1,8 @@
+namespace Tumblebox;
+
+/// <summary>One week's challenge.</summary>
+[NotRunning]
+public sealed class WeeklyChallengeProperties
+{
+    public string goalItem => "";
+}

@@ -1,0 +1,7 @@
+namespace Tumblebox;
+
+[NotRunning]
+public sealed class ProfileWinStreak() : ProfileEntry("winStreak")
+{
+    public int currencyCollected => 0;
+}

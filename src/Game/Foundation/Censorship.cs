@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Tumblebox;
+
+/// <summary>Keeps words that nobody wants to read out of names and messages that other players see.</summary>
+public sealed class Censorship
+{
+    public const string JSON_PATH = "JSON/Censorship.json";
+
+    // Players write the texts: a pattern's time must not explode with them.
+    const RegexOptions PATTERN_OPTIONS = RegexOptions.NonBacktracking | RegexOptions.CultureInvariant;
+
+    static Censorship? m_instance;
+
+    readonly HashSet<string> m_badWords = [];
+    readonly List<Regex> m_badRegex = [];
+
+    public static event Action? OnLoaded;
+
+    public static Censorship instance => m_instance ??= new();
+
+    /// <summary>Until this has run, and when it fails, every text passes.</summary>
+    public void Load()
+    {
+        try
+        {
+            var json = JSONUtils.LoadResource(JSON_PATH);
+            if (json.isAbsent)
+                return;
+            var patterns = json["bad_regex"].Select(pattern => new Regex(pattern.asString, PATTERN_OPTIONS)).ToArray();
+            m_badWords.UnionWith(json["bad_words"].Select(word => word.asString));
+            m_badRegex.AddRange(patterns);
+        }
+        catch (Exception)
+        {
+            return;
+        }
+        Events.Raise(OnLoaded);
+    }
+
+    public bool IsValidText(string text, bool allowEmoji = false)
+    {
+        if (!allowEmoji && text.Any(char.IsSurrogate))
+            return false;
+        var word = text.Split(' ').FirstOrDefault(w => m_badWords.Contains(w.ToLowerInvariant()));
+        if (word == null)
+            return !m_badRegex.Any(pattern => pattern.IsMatch(text));
+
+        var parameters = new Dictionary<string, object?> { ["profanityWord"] = word, ["profanityText"] = text };
+        if (TeamsManager.teamId != 0)
+            parameters["teamID"] = TeamsManager.teamId.ToString(CultureInfo.InvariantCulture);
+        AnalyticsManager.ReportEvent("profanityFilter", parameters);
+        return false;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tumblebox;
+
+/// <summary>Where every game begins, with a window or without one.</summary>
+public static class GameStart
+{
+    public static void Run()
+    {
+        LocalHosts.Start();
+        var missing = typeof(GameStart).Assembly.GetTypes().Where(type => type.IsDefined(typeof(NotRunningAttribute), false)).Select(type => type.Name);
+        Log.Info($"Not running yet: {string.Join(", ", missing.Order(StringComparer.Ordinal))}");
+        Scene.Load("Loader");
+    }
+}

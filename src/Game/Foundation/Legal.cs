@@ -1,0 +1,25 @@
+using System.Collections.Frozen;
+
+namespace Tumblebox;
+
+/// <summary>Opens the pages that lawyers write. Some countries have their own.</summary>
+public static class Legal
+{
+    const string TERMS_OF_SERVICE_DEFAULT_URL = "https://tumblebox.example/terms-of-service";
+    const string PRIVACY_POLICY_DEFAULT_URL = "https://tumblebox.example/privacy-policy";
+
+    static readonly FrozenDictionary<string, string> TERMS_OF_SERVICE_URLS = new Dictionary<string, string> { ["jp"] = "https://tumblebox.example/terms-of-service-jp" }.ToFrozenDictionary();
+    static readonly FrozenDictionary<string, string> PRIVACY_POLICY_URLS = new Dictionary<string, string> { ["jp"] = "https://tumblebox.example/privacy-policy-jp" }.ToFrozenDictionary();
+
+    /// <summary>Nothing opens without a country.</summary>
+    public static void OpenTermsOfService(string? countryCode) => Open(countryCode, TERMS_OF_SERVICE_URLS, TERMS_OF_SERVICE_DEFAULT_URL);
+
+    /// <summary>Nothing opens without a country.</summary>
+    public static void OpenPrivacyPolicy(string? countryCode) => Open(countryCode, PRIVACY_POLICY_URLS, PRIVACY_POLICY_DEFAULT_URL);
+
+    static void Open(string? countryCode, FrozenDictionary<string, string> pages, string defaultPage)
+    {
+        if (!string.IsNullOrEmpty(countryCode))
+            App.OpenAddress(pages.GetValueOrDefault(countryCode.Trim().ToLowerInvariant(), defaultPage));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Tumblebox;
+
+/// <summary>The bar that fills while the game comes up. It goes with the loader.</summary>
+public sealed class LoadingUI : Component
+{
+    Loader m_loader = null!;
+    IFillable m_progressFill = null!;
+
+    protected override void Wake()
+    {
+        m_loader = Scene.Find<Loader>()!;
+        Utils.BindComponent(ref m_progressFill, "ProgressContainer/ProgressFill", transform);
+    }
+
+    protected override void Update() => m_progressFill.fillAmount = m_loader.progress;
+}

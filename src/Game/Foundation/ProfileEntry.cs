@@ -1,0 +1,34 @@
+namespace Tumblebox;
+
+/// <summary>
+/// A part of the profile that one feature owns. Setters never save: whoever changes something calls
+/// <see cref="Profile.Save"/> when all of it is done.
+/// </summary>
+public abstract class ProfileEntry
+{
+    protected ProfileEntry(string key)
+    {
+        this.key = key;
+        isRunning = !GetType().IsDefined(typeof(NotRunningAttribute), false);
+        Reset();
+    }
+
+    /// <summary>Its name in the file.</summary>
+    public string key { get; }
+
+    /// <summary>
+    /// What isn't built yet must not be in the file: a later version would read its missing members as zeros, the player's lives for
+    /// one.
+    /// </summary>
+    internal bool isRunning { get; }
+
+    /// <summary>Puts the defaults in place; also runs when the entry is made, after its fields' initialisers.</summary>
+    public virtual void Reset() { }
+
+    /// <summary>What is missing from an object reads as 0, false or empty; an absent object changes nothing.</summary>
+    /// <param name="version">The file's <see cref="Profile.FORMAT_VERSION"/>.</param>
+    public virtual void Load(JsonNode data, int version) { }
+
+    /// <param name="timestamp">The time to note down; the minimum date stands for now.</param>
+    public virtual JsonNode Save(DateTime timestamp) => JsonNode.NewObject();
+}

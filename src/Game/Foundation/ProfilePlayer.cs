@@ -1,0 +1,92 @@
+namespace Tumblebox;
+
+/// <summary>What the player owns.</summary>
+public sealed partial class ProfilePlayer() : ProfileEntry("player")
+{
+    const int COINS_KEY = 0x2C61B0F5;
+    const int MAGNETS_KEY = 0x51D34A87;
+    const int HINTS_KEY = 0x6B7F0E29;
+    const int SUPER_HINTS_KEY = 0x14A8D973;
+    const int FREEZE_TIME_KEY = 0x39E2576D;
+    const int CHARGED_FAN_KEY = 0x7043C81B;
+    const int EXTRA_TIME_KEY = 0x0F9D64E1;
+    const int SUPER_LIGHTNING_KEY = 0x48B61D3A;
+
+    MaskedCount m_coins = new(COINS_KEY);
+    MaskedCount m_magnets = new(MAGNETS_KEY);
+    MaskedCount m_hints = new(HINTS_KEY);
+    MaskedCount m_superHints = new(SUPER_HINTS_KEY);
+    MaskedCount m_freezeTime = new(FREEZE_TIME_KEY);
+
+    /// <summary>Coins before and after; also raised when they are the same.</summary>
+    public static event Action<int, int>? OnCoinCountChanged;
+
+    public int coins
+    {
+        get => m_coins.value;
+        set
+        {
+            var before = m_coins.value;
+            m_coins.value = value;
+            Events.Raise(OnCoinCountChanged, before, m_coins.value);
+        }
+    }
+
+    public int magnets { get => m_magnets.value; set => m_magnets.value = value; }
+    public int hints { get => m_hints.value; set => m_hints.value = value; }
+    public int superHints { get => m_superHints.value; set => m_superHints.value = value; }
+    public int freezeTime { get => m_freezeTime.value; set => m_freezeTime.value = value; }
+
+    // A reset replaces these three: ask for them anew instead of keeping them.
+    public PreGameBoost chargedFan { get; private set; } = null!;
+    public PreGameBoost extraTime { get; private set; } = null!;
+    public PreGameBoost superLightning { get; private set; } = null!;
+
+    public bool adsRemoved { get; set; }
+    public bool termsAccepted { get; set; }
+
+    public override void Reset()
+    {
+        coins = Config.GetValue("profile.initialCoins", 0);
+        magnets = Config.GetValue("profile.initialMagnets", 0);
+        hints = Config.GetValue("profile.initialHints", 0);
+        superHints = Config.GetValue("profile.initialSuperHints", 0);
+        freezeTime = Config.GetValue("profile.initialFreezeTime", 0);
+        chargedFan = new("chargedFan", CHARGED_FAN_KEY, Config.GetValue("profile.initialChargedFan", 0));
+        extraTime = new("extraTime", EXTRA_TIME_KEY, Config.GetValue("profile.initialExtraTime", 0));
+        superLightning = new("superLightning", SUPER_LIGHTNING_KEY, Config.GetValue("profile.initialSuperLightning", 0));
+        adsRemoved = termsAccepted = false;
+    }
+
+    public override void Load(JsonNode data, int version)
+    {
+        if (data.isAbsent)
+            return;
+        coins = data["coins"].asInt;
+        magnets = data["magnets"].asInt;
+        hints = data["hints"].asInt;
+        superHints = data["superHints"].asInt;
+        freezeTime = data["freezeTime"].asInt;
+        chargedFan.Load(data[chargedFan.key], version);
+        extraTime.Load(data[extraTime.key], version);
+        superLightning.Load(data[superLightning.key], version);
+        adsRemoved = data["adsRemoved"].asBool;
+        termsAccepted = data["termsAccepted"].asBool;
+    }
+
+    public override JsonNode Save(DateTime timestamp)
+    {
+        var json = JsonNode.NewObject();
+        json["coins"] = coins;
+        json["magnets"] = magnets;
+        json["hints"] = hints;
+        json["superHints"] = superHints;
+        json["freezeTime"] = freezeTime;
+        json[chargedFan.key] = chargedFan.Save(timestamp);
+        json[extraTime.key] = extraTime.Save(timestamp);
+        json[superLightning.key] = superLightning.Save(timestamp);
+        json["adsRemoved"] = adsRemoved;
+        json["termsAccepted"] = termsAccepted;
+        return json;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tumblebox;
+
+public static partial class Utils
+{
+    /// <summary>What the display shows without uneven steps, and no more than a game of this kind needs.</summary>
+    public static int GetOptimizedTargetFrameRate()
+    {
+        var rate = (int)MathF.Round(Display.refreshRate);
+        return rate > 0 && rate % 60 != 0 && rate % 90 == 0 ? 90 : 60;
+    }
+
+    /// <summary>Begins a mail in the player's own mail program.</summary>
+    public static void SendEmail(string to, string subject, string? body = null)
+    {
+        var address = $"mailto:{to}?subject={Uri.EscapeDataString(subject)}";
+        App.OpenAddress(string.IsNullOrEmpty(body) ? address : $"{address}&body={Uri.EscapeDataString(body)}");
+    }
+}

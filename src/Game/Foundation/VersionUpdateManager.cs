@@ -1,0 +1,11 @@
+namespace Tumblebox;
+
+/// <summary>Tells players when their game is too old.</summary>
+[NotRunning]
+public sealed class VersionUpdateManager : ManagerBase
+{
+    public override void Init() { }
+
+    public static bool HandleMandatoryUpdate() => false;
+    public static bool HandleSuggestedUpdate() => false;
+}

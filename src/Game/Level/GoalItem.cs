@@ -1,0 +1,47 @@
+namespace Tumblebox;
+
+/// <summary>One kind of item that is asked for, and how many are still missing.</summary>
+public sealed class GoalItem
+{
+    public GoalItem(string id, int count, Dictionary<int, Dictionary<Item.Container, int>> containersPerShape)
+    {
+        this.id = ItemManager.ResolveID(id);
+        total = remaining = count;
+        this.containersPerShape = containersPerShape;
+    }
+
+    public GoalItem(JsonNode json) => Deserialize(json);
+
+    public string id { get; private set; } = "";
+    public int total { get; private set; }
+    public int remaining { get; private set; }
+
+    /// <summary>For each area of the board's shape, how many lie in which kind of box; null in a restored game, which has its heap.</summary>
+    public Dictionary<int, Dictionary<Item.Container, int>>? containersPerShape { get; }
+
+    public bool Submit(Item? item)
+    {
+        if (item == null || item.id != id || remaining <= 0)
+            return false;
+        remaining--;
+        return true;
+    }
+
+    public void Reset() => remaining = total;
+
+    public JsonNode Serialize()
+    {
+        var json = JsonNode.NewObject();
+        json["id"] = id;
+        json["total"] = total;
+        json["remaining"] = remaining;
+        return json;
+    }
+
+    public void Deserialize(JsonNode json)
+    {
+        id = json["id"].asString;
+        total = json["total"].asInt;
+        remaining = json["remaining"].asInt;
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tumblebox;
+
+/// <summary>The catalogue of toys, and the one that makes them.</summary>
+public sealed class ItemManager : ManagerBase
+{
+    const string PATH = "JSON/Items.json";
+
+    // Missing from every game that has not downloaded its toys yet.
+    const string REMOTE_ITEM_ID = "bunny1";
+
+    readonly Dictionary<Item.Type, List<ItemProperties>> m_propertiesByType = [];
+
+    public static ItemManager instance => Current<ItemManager>();
+
+    /// <summary>Sorted by id.</summary>
+    public ItemProperties[] properties { get; private set; } = [];
+    public Dictionary<string, ItemProperties> propertiesById { get; } = [];
+    public OrderedDictionary<string, List<ItemProperties>> propertiesByTags { get; } = [];
+
+    public override void Init()
+    {
+        try
+        {
+            foreach (var node in Load()["items"])
+                Add(new(node));
+            properties = [.. propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
+            m_initialized = true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{PATH}: {error.Message}");
+        }
+    }
+
+    public static JsonNode Load() => JSONUtils.LoadResource(PATH);
+
+    public static void Save() { }
+
+    /// <summary>Null for what is not in the catalogue, the random forms among it.</summary>
+    public static ItemProperties? GetProperties(string? id) => string.IsNullOrEmpty(id) || instance == null ? null : instance.propertiesById.GetValueOrDefault(id);
+
+    /// <summary>In the catalogue's order, which counts for some types; null when there is none.</summary>
+    public static List<ItemProperties>? GetPropertiesByType(Item.Type type) => instance == null ? null : instance.m_propertiesByType.GetValueOrDefault(type);
+
+    /// <summary>Empty when there is none of that type.</summary>
+    public static string GetRandomID(Item.Type type) => Utils.GetRandomElement(GetPropertiesByType(type))?.id ?? "";
+
+    public static string GetRandomID(string tag) =>
+        instance != null && instance.propertiesByTags.TryGetValue(tag, out var entries) ? Utils.GetRandomElement(entries)?.id ?? "" : "";
+
+    /// <summary>Draws for the random forms that levels use, anew each time.</summary>
+    public static string ResolveID(string? id) => IsRandom(id) ? string.IsNullOrEmpty(id) || id == Item.RANDOM_ID ? GetRandomID(Item.Type.NORMAL) : GetRandomID(id[1..]) : id!;
+
+    public static bool IsSpecialItem(string? id) => Item.IsSpecial(GetItemType(id));
+
+    public static Item.Type GetItemType(string? id) => IsRandom(id) ? Item.Type.NORMAL : GetProperties(id)?.type ?? Item.Type.NORMAL;
+
+    /// <summary>Every tag, in the order of its first use.</summary>
+    public static List<string> GetTagsKeys() => instance == null ? [] : [.. instance.propertiesByTags.Keys];
+
+    /// <summary>Writes the id that was drawn into the recipe. Null when the catalogue has no such item.</summary>
+    public static Item? Create(Item.GenerationParams generationParams, Board board)
+    {
+        generationParams.id = ResolveID(generationParams.id);
+        return GetProperties(generationParams.id) is { } entry ? Item.Create(board, entry, generationParams) : null;
+    }
+
+    public static Item? Create(string id, Board board) =>
+        GetProperties(ResolveID(id)) is { } entry ? Item.Create(board, entry, (Item.GenerationParams?)null) : null;
+
+    public static bool IsRemoteItesDownloaded() => GetProperties(REMOTE_ITEM_ID) is { } entry && RemoteAssetsManager.Load<Template>(entry.templatePath) != null;
+
+    static bool IsRandom(string? id) => string.IsNullOrEmpty(id) || id == Item.RANDOM_ID || id.StartsWith(Item.PRE_TAG, StringComparison.Ordinal);
+
+    void Add(ItemProperties entry)
+    {
+        propertiesById.Add(entry.id, entry);
+        foreach (var tag in entry.tags)
+        {
+            if (!propertiesByTags.TryGetValue(tag, out var tagged))
+                propertiesByTags.Add(tag, tagged = []);
+            tagged.Add(entry);
+        }
+        if (!m_propertiesByType.TryGetValue(entry.type, out var alike))
+            m_propertiesByType.Add(entry.type, alike = []);
+        alike.Add(entry);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tumblebox;
+
+/// <summary>Teaches what is new in a level.</summary>
+[NotRunning]
+public sealed class TutorialManager : ManagerBase
+{
+    public override void Init() { }
+
+    /// <summary>A level whose lesson was missed and fits now; -1 when there is none.</summary>
+    public static int GetMissedInGameTutorialLevel(LevelProperties level) => -1;
+    public static bool HasInGameTutorial(int levelIndex) => false;
+}

@@ -1,0 +1,17 @@
+namespace Tumblebox;
+
+/// <summary>More coins for the same price, everywhere in the store.</summary>
+[NotRunning]
+public sealed class GeneralStoreSaleManager : ManagerBase
+{
+    public enum Status { ACTIVE, OVER, OFFLINE }
+
+    public static event Action OnStatusChanged { add { } remove { } }
+
+    public static Status status => Status.OVER;
+    public static TimeSpan timeRemaining => TimeSpan.Zero;
+
+    public override void Init() { }
+
+    public static int GetCalculatedCoinsAmount(int coins) => coins;
+}

@@ -1,0 +1,4 @@
+namespace Tumblebox;
+
+[NotRunning]
+public sealed class ProfileGeneralStoreSale() : ProfileEntry("generalStoreSale");

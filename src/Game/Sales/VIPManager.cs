@@ -1,0 +1,13 @@
+namespace Tumblebox;
+
+/// <summary>Special care for players who were invited to it.</summary>
+[NotRunning]
+public sealed class VIPManager : ManagerBase
+{
+    public static bool isVIP => false;
+
+    public override void Init() { }
+
+    public static bool HandlePopup() => false;
+    public static bool IsGoingToShowPopup() => false;
+}

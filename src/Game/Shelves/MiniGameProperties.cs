@@ -1,0 +1,8 @@
+namespace Tumblebox;
+
+[NotRunning]
+public sealed class MiniGameProperties
+{
+    public string preGamePopupName => "";
+    public string gameScreenName => "";
+}

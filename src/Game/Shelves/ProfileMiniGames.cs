@@ -1,0 +1,4 @@
+namespace Tumblebox;
+
+[NotRunning]
+public sealed class ProfileMiniGames() : ProfileEntry("miniGames");

@@ -1,0 +1,32 @@
+namespace Tumblebox.Services;
+
+/// <summary>The phone that the game believes to be in.</summary>
+public static class Device
+{
+    const string IDENTIFIER_KEY = "device";
+
+    /// <summary>Whether there is a way into the network. The machine's own one doesn't matter: all hosts are inside this process.</summary>
+    public static bool isOnline => ServiceSettings.GetCondition("network") != ServiceCondition.OFFLINE;
+
+    /// <summary>Made up at the game's first start: this machine's own number is nobody's business.</summary>
+    public static string uniqueIdentifier
+    {
+        get
+        {
+            var identifier = Preferences.GetString(IDENTIFIER_KEY);
+            if (identifier.Length > 0)
+                return identifier;
+            identifier = Guid.NewGuid().ToString("N");
+            Preferences.Set(IDENTIFIER_KEY, identifier);
+            Preferences.Save();
+            return identifier;
+        }
+    }
+
+    /// <summary>Two letters in upper case, as the system is set to; empty when it names none.</summary>
+    public static string country => SystemLocale.country;
+
+    /// <summary>What the player's folder can still take. Raises an error when that can't be told.</summary>
+    public static long freeBytes =>
+        ServiceSettings.GetCondition("storage") == ServiceCondition.WORKING ? new DriveInfo(Folders.persistent).AvailableFreeSpace : 0;
+}

@@ -1,0 +1,22 @@
+namespace Tumblebox.Services;
+
+/// <summary>The hosts that the game asks over the network, answered inside this process.</summary>
+public static class LocalHosts
+{
+    public static void Start()
+    {
+        Serve("time", TimeService.URL, TimeService.Answer);
+        Serve("country", CountryService.URL, CountryService.Answer);
+        Serve("versions", VersionService.URL, VersionService.Answer);
+    }
+
+    static void Serve(string service, string url, Func<HttpRequest, HttpReply> answer)
+    {
+        var host = HttpRequest.Serve(new Uri(url).Host, answer);
+        var condition = ServiceSettings.GetNetworkCondition(service);
+        host.isOffline = condition == ServiceCondition.OFFLINE;
+        host.failure = condition == ServiceCondition.FAILING ? 500 : 0;
+        if (condition == ServiceCondition.SLOW)
+            host.latency = ServiceCall.SLOW_LATENCY;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Text.Json;
+
+namespace Tumblebox.Services;
+
+/// <summary>
+/// What a tester can change without a new build: "services.json" in the player's folder. A service's name with one of
+/// <see cref="ServiceCondition"/> says how it behaves ("time": "SLOW"); "network" speaks for all that need one. Keys and
+/// passwords can be replaced there too. Nothing of this is ever logged.
+/// </summary>
+public static class ServiceSettings
+{
+    static JsonNode? m_values;
+
+    static JsonNode values => m_values ??= Read();
+
+    /// <summary>16 bytes, as hexadecimal digits. Profiles that were written with another key can't be read.</summary>
+    public static string profileKey => GetText("profileKey", "7c0f4be29a5d13c86e21f7905db8a34e");
+
+    /// <summary>What the country service wants to see before it answers.</summary>
+    public static string countryToken => GetText("countryToken", "tb7Qm2xVd9LwYc4RkPz8Ha1NsE");
+
+    public static string bundlePassword => GetText("bundlePassword", "heap-of-toys-61804");
+
+    /// <summary>Of a service that needs the network: its own, or else that of the network.</summary>
+    public static ServiceCondition GetNetworkCondition(string service) => GetCondition(values.Has(service) ? service : "network");
+
+    public static ServiceCondition GetCondition(string service)
+    {
+        var text = values[service].asString;
+        if (text.Length == 0)
+            return ServiceCondition.WORKING;
+        if (Enum.TryParse<ServiceCondition>(text, true, out var condition))
+            return condition;
+        Log.Warning($"The service settings say nothing useful about \"{service}\".");
+        return ServiceCondition.WORKING;
+    }
+
+    static string GetText(string name, string defaultValue) => values[name].isString ? values[name].asString : defaultValue;
+
+    static JsonNode Read()
+    {
+        var path = Path.Combine(Folders.persistent, "services.json");
+        try
+        {
+            return File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : JsonNode.NewObject();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning("The service settings could not be read.");
+            return JsonNode.NewObject();
+        }
+    }
+}

@@ -1,0 +1,128 @@
+namespace Tumblebox.Tests.Canvas;
+
+public class LayoutTests : CanvasFixture
+{
+    [Theory]
+    [InlineData(0, 0, 0, 0, 0, 0, 10, 20, 100, 50, 110, 220, 100, 50)] // hangs on the lower left corner
+    [InlineData(0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0, 0, 100, 50, 250, 375, 100, 50)] // in the middle
+    [InlineData(0, 0, 1, 1, 0.5f, 0.5f, 0, 0, -20, -40, 110, 220, 380, 360)] // a margin all around
+    [InlineData(0, 1, 1, 1, 0.5f, 1, 0, -5, 0, 60, 100, 535, 400, 60)] // a bar along the top
+    public void RectangleHangsOnItsAnchors(
+        float minX, float minY, float maxX, float maxY, float pivotX, float pivotY, float x, float y, float sizeX, float sizeY,
+        float left, float bottom, float width, float height)
+    {
+        var parent = Make(root, "Parent", 100, 200, 400, 400);
+        var child = Make(parent, "Child", 0, 0, 0, 0);
+        child.anchorMin = new(minX, minY);
+        child.anchorMax = new(maxX, maxY);
+        child.pivot = new(pivotX, pivotY);
+        child.anchoredPosition = new(x, y);
+        child.sizeDelta = new(sizeX, sizeY);
+        Assert.Equal((left, bottom, width, height), Place(child));
+
+        // Writing back what is read changes nothing, whatever the anchors are.
+        (child.offsetMin, child.offsetMax, child.size, child.position) = (child.offsetMin, child.offsetMax, child.size, child.position);
+        Assert.Equal((left, bottom, width, height), Place(child));
+    }
+
+    [Fact]
+    public void CanvasFillsTheScreen()
+    {
+        var corner = MakeArea(root, "Corner", 0, 0, 40, 40);
+        corner.anchorMin = corner.anchorMax = Vector2.One;
+        Assert.Equal((0, 0, 1080, 1920), Place(root));
+        Assert.Equal((1080, 1920, 40, 40), Place(corner));
+        Display.SetHeight(2200);
+        Assert.Equal((0, 0, 1080, 2200), Place(root));
+        Assert.Equal((1080, 2200, 40, 40), Place(corner));
+    }
+
+    [Fact]
+    public void StackFollowsEveryChangeAtOnce()
+    {
+        var column = Make(root, "Column", 0, 0, 300, 1000);
+        var stack = column.sceneObject.Add<Stack>();
+        (stack.vertical, stack.spacing, stack.align, stack.padding) = (true, 10, new(0, 1), new(5, 0, 0, 20));
+        var a = Make(column, "A", 0, 0, 100, 50);
+        var b = Make(column, "B", 0, 0, 100, 70);
+        var c = Make(column, "C", 0, 0, 100, 30);
+        Assert.Equal((5, 930, 100, 50), Place(a));
+        Assert.Equal((5, 850, 100, 70), Place(b));
+        b.sceneObject.SetActive(false);
+        Assert.Equal((5, 890, 100, 30), Place(c));
+        b.sceneObject.SetActive(true);
+        c.SetAsFirstSibling();
+        Assert.Equal((5, 950, 100, 30), Place(c));
+        Assert.Equal((5, 890, 100, 50), Place(a));
+        a.sizeDelta = new(100, 100);
+        Assert.Equal((5, 760, 100, 70), Place(b));
+        a.sceneObject.Destroy();
+        stack.stretchesAcross = true;
+        Assert.Equal((5, 870, 295, 70), Place(b));
+    }
+
+    [Fact]
+    public void ContentDecidesTheSizeThroughSeveralLevels()
+    {
+        var outer = Make(root, "Outer", 0, 0, 500, 0);
+        var stack = outer.sceneObject.Add<Stack>();
+        (stack.vertical, stack.fitsContent, stack.stretchesAcross) = (true, true, true);
+        var bubble = Make(outer, "Bubble", 0, 0, 0, 0);
+        var inner = bubble.sceneObject.Add<Stack>();
+        (inner.vertical, inner.fitsContent, inner.stretchesAcross, inner.padding) = (true, true, true, new(20));
+        var text = Make(bubble, "Text", 0, 0, 0, 0);
+        var label = text.sceneObject.Add<Label>();
+        text.sceneObject.Add<ContentSize>();
+        var last = Make(outer, "Last", 0, 0, 0, 30);
+
+        label.text = "One line";
+        var line = text.size.Y;
+        Assert.Equal(460, text.size.X);
+        Assert.Equal(line + 70, outer.size.Y, 0.01f);
+        label.text = "This is so much text that it takes several lines in its bubble";
+        Assert.Equal(3 * line + 70, outer.size.Y, 0.01f);
+        Assert.Equal((0, 0, 500, 30), Place(last));
+        outer.sizeDelta = new(2000, 0);
+        Assert.Equal(line + 70, outer.size.Y, 0.01f);
+        Assert.Empty(host.errors);
+    }
+
+    [Fact]
+    public void GridWrapsItsCells()
+    {
+        var box = Make(root, "Box", 0, 0, 330, 100);
+        var grid = box.sceneObject.Add<Grid>();
+        (grid.cell, grid.gaps, grid.fitsContent) = (new(100, 80), new(10, 5), true);
+        var cells = Enumerable.Range(0, 7).Select(i => Make(box, $"Cell{i}", 0, 0, 1, 1)).ToArray();
+        Assert.Equal(250, box.size.Y);
+        Assert.Equal((5, 170, 100, 80), Place(cells[0]));
+        Assert.Equal((225, 85, 100, 80), Place(cells[5]));
+        Assert.Equal((5, 0, 100, 80), Place(cells[6]));
+    }
+
+    [Fact]
+    public void SizeThatDependsOnItselfIsNamed()
+    {
+        var column = Make(root, "Column", 0, 0, 100, 100);
+        var stack = column.sceneObject.Add<Stack>();
+        (stack.vertical, stack.fitsContent) = (true, true);
+        var child = Make(column, "Greedy", 0, 0, 50, 40);
+        child.anchorMax = Vector2.One;
+        host.RunFrames(2);
+        Assert.Contains("Canvas/Column/Greedy", Assert.Single(host.errors));
+        Assert.Equal(40, column.size.Y);
+    }
+
+    [Fact]
+    public void NothingChangesNothingIsAllocated()
+    {
+        var column = Make(root, "Column", 0, 0, 300, 1000);
+        column.sceneObject.Add<Stack>().vertical = true;
+        for (var i = 0; i < 50; i++)
+            Make(column, $"Row{i}", 0, 0, 100, 10).sceneObject.Add<Button>();
+        host.RunFrames(5);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.RunFrames(10);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Tumblebox.Tests;
+
+/// <summary>Every style and template loads and can be made, and everything that they name is there.</summary>
+public sealed class TemplatesPass : DataPass
+{
+    static readonly string[] s_folders = ["Scenes", "Prefabs", "Items"];
+
+    public override IEnumerable<string> FindFaults()
+    {
+        foreach (var name in Styles.names)
+            Styles.Find(name);
+        foreach (var path in s_folders.SelectMany(f => Find(f, ".xml")))
+        {
+            if (Resources.Load<Template>(path) is not { } template)
+                continue;
+            foreach (var (type, resource) in template.resources.Where(r => IsMissing(r.type, r.path)))
+                yield return $"{path}: there is no {type.Name} \"{resource}\".";
+            if (template.rootCount != 1)
+                continue;
+            var made = template.Create(active: false);
+            foreach (var fault in made.GetAllInChildren<Animator>(inactive: true).SelectMany(FindFaults))
+                yield return $"{path}: {fault}";
+            made.DestroyNow();
+        }
+    }
+
+    /// <summary>What an animator's machine moves and calls has to be there.</summary>
+    static IEnumerable<string> FindFaults(Animator animator)
+    {
+        // Code may choose one later.
+        if (animator.machine.Length == 0)
+            yield break;
+        if (Resources.Load<AnimationMachine>("Animations/" + animator.machine) is not { } machine)
+        {
+            yield return $"{animator} has no machine \"{animator.machine}\".";
+            yield break;
+        }
+        foreach (var target in machine.targets.Where(t => AnimatedValue.Bind(animator.sceneObject, t) == null))
+            yield return $"\"{animator.machine}\" moves {target.kind} of \"{target.path}\", which {animator} doesn't have.";
+        foreach (var moment in machine.states.SelectMany(s => s.moments).DistinctBy(m => m.method))
+        {
+            if (!animator.sceneObject.components.Any(c => Animator.FindMethod(c.GetType(), moment.method, moment.value != null) != null))
+                yield return $"\"{animator.machine}\" calls \"{moment.method}\", which no component of {animator} has.";
+        }
+    }
+}
