@@ -8,7 +8,7 @@ sealed class Assembly
     /// <summary>What is thinner, against its longest side, vanishes in the heap; what is longer sticks out of it.</summary>
     const float THINNEST = 0.19f, LONGEST = 1.12f;
 
-    /// <summary>Share of the finest level's triangles but never fewer than some, and the smallest thing worth showing, against the whole model.</summary>
+    /// <summary>Share of the finest level's triangles, but never fewer than some; and the smallest thing worth showing, against the whole.</summary>
     static readonly (float share, int least, float smallest)[] s_levels = [(1, 0, 0), (0.3f, 240, 0.05f), (0.13f, 130, 0.1f)];
 
     readonly Part m_part;

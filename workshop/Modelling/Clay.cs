@@ -64,7 +64,8 @@ sealed class Clay(Func<Vector3, float> distance, Vector3 min, Vector3 max)
     public Clay Press(Clay other, float softness) => new(p => -SoftMin(-distance(p), other.Distance(p), softness), low, high);
 
     /// <summary>The same on the left side.</summary>
-    public Clay Mirror(float softness = 0.06f) => Melt(new(p => distance(p with { X = -p.X }), low with { X = -high.X }, high with { X = -low.X }), softness);
+    public Clay Mirror(float softness = 0.06f) =>
+        Melt(new(p => distance(p with { X = -p.X }), low with { X = -high.X }, high with { X = -low.X }), softness);
 
     public float Distance(Vector3 point) => distance(point);
 

@@ -23,7 +23,8 @@ static class Details
             .Warp(p => p with { Y = p.Y + 0.35f * p.X - 0.55f * p.X * p.X / length + p.Z * p.Z * 0.5f }).Color(color, SATIN);
 
     public static Part Stem(float height, float thickness = 0.05f, int color = BROWN) =>
-        Tube((0, -0.1f, 0, thickness), (0.01f, height * 0.5f, 0, thickness * 0.85f), (height * 0.25f, height, 0, thickness * 1.2f)).Color(color, MATT);
+        Tube((0, -0.1f, 0, thickness), (0.01f, height * 0.5f, 0, thickness * 0.85f), (height * 0.25f, height, 0, thickness * 1.2f))
+            .Color(color, MATT);
 
     /// <summary>A tyre with its hub, facing right and left.</summary>
     public static Part Wheel(float radius, float width, int hub = SILVER) =>

@@ -61,7 +61,8 @@ static class Shapes
     public static Part Tube(params (float x, float y, float z, float radius)[] path) => Tube(path, closed: false);
 
     /// <summary>A rod that ends where it begins.</summary>
-    public static Part Loop(float radius, params (float x, float y, float z)[] path) => Tube([.. path.Select(p => (p.x, p.y, p.z, radius))], closed: true);
+    public static Part Loop(float radius, params (float x, float y, float z)[] path) =>
+        Tube([.. path.Select(p => (p.x, p.y, p.z, radius))], closed: true);
 
     /// <summary>A ring that faces the viewer.</summary>
     public static Part Ring(float radius, float thickness)

@@ -9,7 +9,7 @@ static class Skin
     const int BORDER_STEPS = 10, MOST_SPLITS = 3;
 
     /// <summary>Places on an edge where a stripe may hide; uneven, since stripes are not.</summary>
-    static readonly float[] s_probes = [0.21f, 0.5f, 0.77f];
+    static readonly float[] s_probes = [0.08f, 0.19f, 0.3f, 0.42f, 0.5f, 0.61f, 0.72f, 0.83f, 0.93f];
 
     /// <summary>A corner on its way: <c>painted</c> is where it was when the paint was put on.</summary>
     readonly record struct Point(Vector3 position, Vector3 painted, Vector3 normal)

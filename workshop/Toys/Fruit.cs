@@ -13,7 +13,7 @@ sealed class Fruit : Family
     Toy Banana() => new(Tube(
         (-.82f, .46f, 0, .05f), (-.74f, .3f, 0, .06f), (-.5f, .02f, 0, .16f), (0, -.14f, 0, .19f),
         (.5f, .02f, 0, .16f), (.76f, .28f, 0, .08f), (.8f, .36f, 0, .05f))
-        .Paint(p => p.Y > .33f ? BROWN : YELLOW, SATIN)) { pose = (-19, 16) };
+        .Paint(p => p.Y > .33f ? BROWN : YELLOW, SATIN)) { pose = (-8, 7) };
 
     Toy Orange() => new(
         Ball(.5f, .47f, .5f).Color(0xFF8208, SATIN),
@@ -38,8 +38,10 @@ sealed class Fruit : Family
         Lathe((0, -.55f), (.12f, -.52f), (.33f, -.2f), (.47f, .12f), (.4f, .36f), (.15f, .42f), (0, .4f)).Color(0xF5264A),
         Part.Group(from row in Enumerable.Range(0, 3)
                    from i in Enumerable.Range(0, 7)
-                   select Ball(.035f, .05f, .025f).At(0, 0, .24f + .1f * row + (row == 2 ? .015f : 0)).Turn(y: (i + row * .5f) * 360 / 7).At(0, -.3f + row * .22f)).Color(LEMON),
-        Puff(Outline.Star(6, .44f, .16f), .09f).Turn(x: 90).Warp(p => p with { Y = p.Y - .5f * (p.X * p.X + p.Z * p.Z) }).At(0, .45f).Color(GREEN),
+                   select Ball(.035f, .05f, .025f).At(0, 0, .24f + .1f * row + (row == 2 ? .015f : 0))
+                       .Turn(y: (i + row * .5f) * 360 / 7).At(0, -.3f + row * .22f)).Color(LEMON),
+        Puff(Outline.Star(6, .44f, .16f), .09f).Turn(x: 90).Warp(p => p with { Y = p.Y - .5f * (p.X * p.X + p.Z * p.Z) }).At(0, .45f)
+            .Color(GREEN),
         Stem(.2f, .045f, FOREST).At(0, .46f));
 
     Toy Pear() => new(
@@ -49,7 +51,8 @@ sealed class Fruit : Family
         Leaf(.34f, FOREST).At(.03f, .66f)) { size = 1.05f };
 
     Toy Lemon() => new(
-        Lathe((0, -.62f), (.07f, -.58f), (.13f, -.48f), (.36f, -.22f), (.42f, 0), (.36f, .22f), (.13f, .48f), (.07f, .57f), (0, .6f)).Turn(z: 90).Color(0xFFF04A, SATIN),
+        Lathe((0, -.62f), (.07f, -.58f), (.13f, -.48f), (.36f, -.22f), (.42f, 0), (.36f, .22f), (.13f, .48f), (.07f, .57f), (0, .6f))
+            .Turn(z: 90).Color(0xFFF04A, SATIN),
         Leaf(.4f, FOREST).At(.02f, 0).Turn(z: 60).At(.56f, .02f));
 
     Toy Watermelon()
@@ -68,7 +71,8 @@ sealed class Fruit : Family
         Ball(.38f, .5f, .38f).Color(0xE08A1E, SATIN),
         Part.Repeat(4, row => Ball(.115f, .12f, .06f).At(0, 0, row is 0 or 3 ? .3f : .36f).Around(7, row * 26).At(0, -.34f + row * .21f)).Color(GOLD),
         Part.Group(new[] { (6, .3f, 48f), (5, .42f, 25f), (1, .48f, 0f) }.Select(ring =>
-            Tube((0, 0, 0, .06f), (0, ring.Item2 * .5f, 0, .07f), (0, ring.Item2, 0, .015f)).Turn(x: ring.Item3).Around(ring.Item1, ring.Item3)))
+            Tube((0, 0, 0, .06f), (0, ring.Item2 * .5f, 0, .07f), (0, ring.Item2, 0, .015f)).Turn(x: ring.Item3)
+                .Around(ring.Item1, ring.Item3)))
             .At(0, .45f).Color(0x2BA84A)) { size = 1.05f };
 
     Toy Cherry() => new(
@@ -101,12 +105,13 @@ sealed class Fruit : Family
     Toy DragonFruit() => new(
         Ball(.4f, .52f, .4f).Color(0xF0259B),
         Part.Repeat(3, row => Tube((0, 0, .3f, .1f), (0, .12f, .42f, .08f), (0, .34f, .5f, .02f)).Around(5, row * 36).At(0, -.32f + row * .26f))
-            .Paint(p => p.Y - .26f * Floor(p.Y / .26f) > 2 ? PINK : new Vector2(p.X, p.Z).Length() > .44f ? LIME : 0xF0259B),
+            .Paint(p => new Vector2(p.X, p.Z).Length() > .44f ? LIME : 0xF0259B),
         Tube((0, .4f, 0, .1f), (.05f, .8f, 0, .02f)).Around(3).Color(LIME));
 
     Toy Avocado()
     {
-        var half = Outline.Smooth((0, -.55f), (.36f, -.42f), (.42f, -.1f), (.24f, .3f), (.12f, .55f), (-.12f, .55f), (-.24f, .3f), (-.42f, -.1f), (-.36f, -.42f));
+        var half = Outline.Smooth((0, -.55f), (.36f, -.42f), (.42f, -.1f), (.24f, .3f), (.12f, .55f), (-.12f, .55f), (-.24f, .3f),
+            (-.42f, -.1f), (-.36f, -.42f));
         return new(
             Puff(half, .62f, 2).Warp(p => p with { Z = Min(p.Z, .06f) }).Color(0x2F6B2A, SATIN),
             Prism(half, .06f, .02f).Scale(.9f, .9f, 1).At(0, 0, .06f).Color(0xA9D93B, SATIN),

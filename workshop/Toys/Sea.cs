@@ -5,32 +5,46 @@ sealed class Sea : Family
     public override string tag => "sea";
 
     Toy Shark() => new(
-        (Clay.Ball(0, 0, .1f, .3f, .3f, .62f) + Clay.Rod((0, .02f, -.35f), (0, .06f, -.75f), .16f, .07f)).Fire().Paint(p => p.Y < -.05f + .12f * p.Z ? WHITE : 0x5B7FA8),
-        Puff(Outline.Smooth((-.22f, 0), (-.22f, 0), (.26f, 0), (.26f, 0), (-.1f, .42f), (-.2f, .42f)), .14f).Turn(y: -90).At(0, .22f, .02f).Color(0x5B7FA8),
-        Puff(Outline.Smooth((.15f, 0), (-.22f, .42f), (-.34f, .36f), (-.16f, 0), (-.3f, -.28f), (-.2f, -.32f)), .13f).Turn(y: -90).At(0, .07f, -.78f).Color(0x5B7FA8),
-        Puff(Outline.Smooth((0, .14f), (.42f, -.1f), (.4f, -.2f), (0, -.12f)), .1f).Turn(x: 90, z: -25).At(.22f, -.1f, .15f).Mirror().Color(0x5B7FA8),
+        (Clay.Ball(0, 0, .1f, .3f, .3f, .62f)
+            + Clay.Rod((0, .02f, -.35f), (0, .06f, -.75f), .16f, .07f)).Fire().Paint(p => p.Y < -.05f
+            + .12f * p.Z ? WHITE : 0x5B7FA8),
+        Puff(Outline.Smooth((-.22f, 0), (-.22f, 0), (.26f, 0), (.26f, 0), (-.1f, .42f), (-.2f, .42f)), .14f).Turn(y: -90)
+            .At(0, .22f, .02f).Color(0x5B7FA8),
+        Puff(Outline.Smooth((.15f, 0), (-.22f, .42f), (-.34f, .36f), (-.16f, 0), (-.3f, -.28f), (-.2f, -.32f)), .13f).Turn(y: -90)
+            .At(0, .07f, -.78f).Color(0x5B7FA8),
+        Puff(Outline.Smooth((0, .14f), (.42f, -.1f), (.4f, -.2f), (0, -.12f)), .1f).Turn(x: 90, z: -25).At(.22f, -.1f, .15f).Mirror()
+            .Color(0x5B7FA8),
         Eye(.24f, .1f, .42f, .05f).Mirror(),
         Tube(.03f, (-.2f, -.07f, .5f), (0, -.1f, .68f), (.2f, -.07f, .5f)).Color(0xD8344A)) { size = 1.04f, pose = (15, 60) };
 
     Toy Fish() => new(
         Ball(.56f, .38f, .24f).Paint(p => p.X is > -.32f and < -.12f or > .14f and < .34f ? WHITE : 0xFF7A14),
-        Puff(Outline.Smooth((.04f, 0), (-.34f, .34f), (-.46f, .26f), (-.36f, 0), (-.46f, -.26f), (-.34f, -.34f)), .16f).At(-.56f, 0).Color(0xFF7A14),
+        Puff(Outline.Smooth((.04f, 0), (-.34f, .34f), (-.46f, .26f), (-.36f, 0), (-.46f, -.26f), (-.34f, -.34f)), .16f).At(-.56f, 0)
+            .Color(0xFF7A14),
         Puff(Outline.Smooth((-.3f, 0), (.28f, 0), (.1f, .24f), (-.22f, .26f)), .12f).At(0, .3f).Color(0xFFB01F),
         (Puff(Outline.Smooth((.1f, .05f), (-.2f, .1f), (-.26f, -.1f), (.06f, -.08f)), .08f).Turn(y: -20).At(.02f, -.08f, .25f).Color(0xFFB01F)
-            + Ball(.1f, .1f, .05f).At(.4f, .08f, .16f).Color(WHITE) + Ball(.06f, .06f, .04f).At(.42f, .08f, .2f).Color(BLACK, LACQUER)).MirrorBack());
+            + Ball(.1f, .1f, .05f).At(.4f, .08f, .16f).Color(WHITE)
+                + Ball(.06f, .06f, .04f).At(.42f, .08f, .2f).Color(BLACK, LACQUER)).MirrorBack());
 
     Toy Whale() => new(
-        (Clay.Ball(0, 0, 0, .58f, .42f, .42f) + Clay.Rod((-.4f, .05f, 0), (-.72f, .34f, 0), .16f, .08f)).Fire().Paint(p => p.Y < -.1f ? 0xDDF1FF : 0x2468D8),
-        Puff(Outline.Smooth((0, -.04f), (.28f, .12f), (.3f, .22f), (0, .14f), (-.3f, .22f), (-.28f, .12f)), .13f).Turn(y: 90).Turn(z: 35).At(-.76f, .42f).Color(0x2468D8),
-        Tube((.08f, .38f, 0, .04f), (.08f, .62f, 0, .045f), (.24f, .76f, 0, .05f), (.3f, .66f, 0, .05f)).Color(0x8FE3FF) + Tube((.08f, .38f, 0, .04f), (.08f, .62f, 0, .045f), (-.08f, .76f, 0, .05f), (-.14f, .66f, 0, .05f)).Color(0x8FE3FF),
+        (Clay.Ball(0, 0, 0, .58f, .42f, .42f)
+            + Clay.Rod((-.4f, .05f, 0), (-.72f, .34f, 0), .16f, .08f)).Fire().Paint(p => p.Y < -.1f ? 0xDDF1FF : 0x2468D8),
+        Puff(Outline.Smooth((0, -.04f), (.28f, .12f), (.3f, .22f), (0, .14f), (-.3f, .22f), (-.28f, .12f)), .13f).Turn(y: 90)
+            .Turn(z: 35).At(-.76f, .42f).Color(0x2468D8),
+        Tube((.08f, .38f, 0, .04f), (.08f, .62f, 0, .045f), (.24f, .76f, 0, .05f), (.3f, .66f, 0, .05f)).Color(0x8FE3FF)
+            + Tube((.08f, .38f, 0, .04f), (.08f, .62f, 0, .045f), (-.08f, .76f, 0, .05f), (-.14f, .66f, 0, .05f)).Color(0x8FE3FF),
         (Eye(.36f, .04f, .34f, .05f) + Ball(.2f, .06f, .12f).Turn(z: -25).At(.02f, -.18f, .42f).Color(0x1B4FA8)).MirrorBack());
 
     Toy Crab() => new(
         Ball(.46f, .3f, .34f).Color(0xF4412A),
         (Tube(.06f, (.38f, .02f, .1f), (.64f, .1f, .16f), (.68f, .28f, .2f)).Color(0xF4412A)
-            + Plate(Figure.Disc(0, 0, .2f) - Figure.Fill(Outline.Polygon((0, -.02f), (.13f, .3f), (-.13f, .3f))), .2f, .07f).At(.68f, .46f, .2f).Color(0xFF5A35)
-            + Part.Repeat(3, i => Tube(.045f, (.36f, -.1f, .12f - i * .14f), (.6f, -.1f, .16f - i * .17f), (.68f, -.3f, .17f - i * .19f))).Color(0xD42E1C)
-            + Tube(.035f, (.14f, .22f, .16f), (.15f, .42f, .18f)).Color(0xF4412A) + Ball(.09f).At(.15f, .46f, .18f).Color(WHITE, LACQUER) + Ball(.055f).At(.14f, .47f, .24f).Color(BLACK, LACQUER)).Mirror(),
+            + Plate(Figure.Disc(0, 0, .2f) - Figure.Fill(Outline.Polygon((0, -.02f), (.13f, .3f), (-.13f, .3f))), .2f, .07f)
+                .At(.68f, .46f, .2f).Color(0xFF5A35)
+            + Part.Repeat(3, i => Tube(.045f, (.36f, -.1f, .12f - i * .14f), (.6f, -.1f, .16f - i * .17f),
+                (.68f, -.3f, .17f - i * .19f))).Color(0xD42E1C)
+            + Tube(.035f, (.14f, .22f, .16f), (.15f, .42f, .18f)).Color(0xF4412A)
+                + Ball(.09f).At(.15f, .46f, .18f).Color(WHITE, LACQUER)
+                + Ball(.055f).At(.14f, .47f, .24f).Color(BLACK, LACQUER)).Mirror(),
         Smile(.12f, -.02f, .35f));
 
     Toy Octopus() => new(
@@ -47,12 +61,16 @@ sealed class Sea : Family
         Ball(.52f, .1f, .56f).At(0, -.08f).Color(0xF1DC8C),
         Ball(.2f, .19f, .22f).At(0, .06f, .68f).Color(0x6CCB3A),
         Eyes(.1f, .12f, .82f, .045f),
-        (Ball(.27f, .07f, .14f).Turn(y: 30).At(.52f, -.1f, .36f) + Ball(.18f, .07f, .12f).Turn(y: -35).At(.42f, -.1f, -.42f)).Mirror().Color(0x6CCB3A)) { pose = (35, -35) };
+        (Ball(.27f, .07f, .14f).Turn(y: 30).At(.52f, -.1f, .36f)
+            + Ball(.18f, .07f, .12f).Turn(y: -35).At(.42f, -.1f, -.42f)).Mirror().Color(0x6CCB3A)) { pose = (35, -35) };
 
-    Toy Starfish() => new(
-        Puff(Outline.Star(5, .62f, .26f), .42f, 2.4f).Color(0xFF5E7A, SATIN),
-        Part.Repeat(3, i => Ball(.055f - i * .008f).At(0, .14f + i * .13f, .18f - i * .045f)).AroundClock(5).MirrorBack().Color(0xFFD3A8),
-        Eyes(.09f, .03f, .2f, .045f));
+    Toy Coral() => new(
+        Tube((0, -.6f, 0, .17f), (.02f, -.2f, 0, .13f), (-.05f, .25f, 0, .1f), (.02f, .62f, 0, .1f)).Color(0xFF4F7E, SATIN),
+        Tube((0, -.3f, 0, .12f), (.3f, -.08f, .06f, .1f), (.4f, .3f, .04f, .1f)).Color(0xFF4F7E, SATIN),
+        Tube((0, -.18f, 0, .11f), (-.3f, .02f, -.05f, .1f), (-.42f, .42f, 0, .1f)).Color(0xFF4F7E, SATIN),
+        Tube((.3f, -.08f, .06f, .08f), (.56f, .02f, .1f, .08f)).Color(0xFF4F7E, SATIN),
+        Tube((-.02f, .12f, 0, .08f), (.16f, .3f, -.16f, .08f), (.2f, .48f, -.2f, .08f)).Color(0xFF4F7E, SATIN),
+        Ball(.34f, .12f, .28f).At(0, -.62f).Color(0xFFD9A0, MATT));
 
     Toy Seashell() => new(
         Puff(Outline.Polar(a => Max(.1f, .78f * Pow(Max(0, Sin(a)), .35f)) * (1 + .04f * Cos(22 * a)), 66), .46f, 1.7f)
@@ -60,15 +78,19 @@ sealed class Sea : Family
         Ball(.2f, .1f, .15f).At(0, -.4f).Color(0xFF7F6A)) { size = .95f };
 
     Toy Seahorse() => new(
-        Tube((.06f, -.5f, 0, .05f), (.2f, -.48f, 0, .05f), (.24f, -.64f, 0, .06f), (.04f, -.76f, 0, .075f), (-.14f, -.56f, 0, .1f), (-.06f, -.28f, 0, .15f), (.08f, 0, 0, .21f), (0, .28f, 0, .16f), (.02f, .5f, 0, .17f)).Color(0xFFAA00),
+        Tube((.06f, -.5f, 0, .05f), (.2f, -.48f, 0, .05f), (.24f, -.64f, 0, .06f), (.04f, -.76f, 0, .075f), (-.14f, -.56f, 0, .1f),
+            (-.06f, -.28f, 0, .15f), (.08f, 0, 0, .21f), (0, .28f, 0, .16f), (.02f, .5f, 0, .17f)).Color(0xFFAA00),
         Tube((.1f, .5f, 0, .12f), (.3f, .43f, 0, .07f), (.44f, .4f, 0, .075f)).Color(0xFFAA00),
         Eye(.1f, .54f, .14f, .045f).MirrorBack(),
         Puff(Outline.Smooth((.1f, .1f), (-.2f, .2f), (-.24f, -.12f), (.06f, -.14f)), .1f).At(-.16f, .02f).Color(0xFF5F45),
-        Part.Repeat(4, i => Ball(.07f, .09f, .06f).Turn(z: 30 - i * 20).At(-.05f - .05f * i, .68f - i * .1f - (i == 3 ? .03f : 0))).Color(0xFF5F45));
+        Part.Repeat(4, i => Ball(.07f, .09f, .06f).Turn(z: 30 - i * 20).At(-.05f - .05f * i, .68f - i * .1f - (i == 3 ? .03f : 0)))
+            .Color(0xFF5F45));
 
     Toy Jellyfish() => new(
-        Loft(Outline.Polar(a => 1 + .04f * Cos(10 * a), 40), (.42f, -.04f), (.5f, .02f), (.48f, .2f), (.3f, .42f), (.05f, .48f)).Color(0xFF86D8, LACQUER),
-        Tube((.3f, .05f, 0, .06f), (.22f, -.2f, .06f, .05f), (.34f, -.45f, 0, .045f), (.26f, -.68f, .04f, .025f)).Around(6).Color(0xC9A0FF),
+        Loft(Outline.Polar(a => 1 + .04f * Cos(10 * a), 40), (.42f, -.04f), (.5f, .02f), (.48f, .2f), (.3f, .42f), (.05f, .48f))
+            .Color(0xFF86D8, LACQUER),
+        Tube((.3f, .05f, 0, .06f), (.22f, -.2f, .06f, .05f), (.34f, -.45f, 0, .045f), (.26f, -.68f, .04f, .025f)).Around(6)
+            .Color(0xC9A0FF),
         Tube((0, .05f, 0, .09f), (.05f, -.3f, 0, .08f), (-.04f, -.55f, 0, .04f)).Color(0xFFC6EC),
         Eyes(.14f, .14f, .44f, .05f),
         Smile(.06f, .04f, .48f, .018f));
@@ -87,7 +109,8 @@ sealed class Sea : Family
         Tube(.085f, (0, .42f, 0), (0, -.5f, 0)),
         Tube(.07f, (-.3f, .26f, 0), (.3f, .26f, 0)),
         Tube((-.52f, -.12f, 0, .07f), (-.4f, -.44f, 0, .09f), (0, -.6f, 0, .11f), (.4f, -.44f, 0, .09f), (.52f, -.12f, 0, .07f)),
-        Prism(Outline.Polygon((-.16f, 0), (.16f, 0), (0, .24f)), .14f, .03f).Turn(z: 12).At(.53f, -.16f).Mirror()]).Color(0x2B4C9E, LACQUER));
+        Prism(Outline.Polygon((-.16f, 0), (.16f, 0), (0, .24f)), .14f, .03f).Turn(z: 12).At(.53f, -.16f)
+            .Mirror()]).Color(0x2B4C9E, LACQUER));
 
     Toy Lighthouse() => new(
         Turned(.03f, (.3f, -.55f), (.2f, .32f)).Color(WHITE),
