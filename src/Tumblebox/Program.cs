@@ -1,3 +1,4 @@
+using Tumblebox;
 using Tumblebox.Engine;
 
-new WindowHost("Tumblebox").Run(static () => { });
+new WindowHost("Tumblebox").Run(GameStart.Run);

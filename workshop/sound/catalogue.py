@@ -2,8 +2,8 @@
 import dataclasses
 import typing
 
-# How loud an effect is at its loudest moment. The music lies at -23; what is heard often stays below it.
-FAINT, SOFT, PLAIN, CLEAR, GRAND = -31, -26, -23, -20, -17
+# How loud an effect is at its loudest moment. The music lies at -26; what is heard often stays below it.
+HUSHED, FAINT, SOFT, PLAIN, CLEAR, GRAND = -34, -30, -24, -21.5, -19, -16
 
 # How many sounds of a kind may be heard at once; a heap of toys would drown everything else. What is rare has no tag: it
 # is never refused.

@@ -36,8 +36,9 @@ def judge(path, loop):
     if sharp > 0.12:
         faults.append("sharp")
     if loop:
-        usual = np.abs(np.diff(sound)).max()
-        if np.abs(sound[:, 0] - sound[:, -1]).max() > usual:
+        # The step from the last sample to the first must be one like those around it.
+        around = np.diff(np.concatenate([sound[:, -400:], sound[:, :400]], axis=1))
+        if np.abs(around[:, 399]).max() > 4 * np.sqrt(np.mean(around ** 2)):
             faults.append("seam")
     elif max(np.abs(sound[:, 0]).max(), np.abs(sound[:, -1]).max()) > 0.01:
         faults.append("click")

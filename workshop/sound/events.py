@@ -3,7 +3,7 @@ import numpy as np
 
 import kit
 from board import key_turn
-from catalogue import CLEAR, FAINT, GRAND, PLAIN, SOFT, effect, shade
+from catalogue import CLEAR, GRAND, HUSHED, PLAIN, SOFT, effect, shade
 from interface import burst, chord, landing, rush
 from kit import (bass, celesta, clatter, clock, glide, glitter, horn, in_room, kalimba, knock, marimba, mix, octave_up,
                  pizzicato, pop, room, seamless, sleighbells, sparkle, strings, swell, thud, whoosh)
@@ -11,7 +11,7 @@ from themes import CARDS, HOLIDAYS, PICTURES
 
 # The boat race
 
-@effect("noLossRaceLoop", FAINT, loop=True)
+@effect("noLossRaceLoop", HUSHED, loop=True)
 def no_loss_race_loop(take):
     """Small waves against a hull."""
     random = np.random.default_rng(300)
@@ -41,7 +41,7 @@ def no_loss_race_banner_in(take):
 
 # The climb over the islands
 
-@effect("firstTryChallengeLoop", FAINT, loop=True)
+@effect("firstTryChallengeLoop", HUSHED, loop=True)
 def first_try_challenge_loop(take):
     """High up: wind, and a chime that hangs in it."""
     random = np.random.default_rng(310)

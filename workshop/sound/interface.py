@@ -2,7 +2,7 @@
 import numpy as np
 
 from board import key_turn, lid
-from catalogue import CLEAR, FAINT, GRAND, PLAIN, SOFT, effect, shade
+from catalogue import CLEAR, GRAND, HUSHED, PLAIN, SOFT, effect, shade
 from kit import (band, bass, celesta, clatter, clock, glide, glitter, glockenspiel, horn, in_room, kalimba, knock, marimba, mix,
                  noise, octave_up, pop, seamless, shaker, sparkle, strings, struck, swell, thud, whoosh, xylophone)
 
@@ -54,7 +54,7 @@ def freeze_time_start(take):
                    (0.42, 0.7, thud(170, 70, 0.3, 0.09)), (0.42, 0.4, chord("C5 G5 D6", glockenspiel)))
 
 
-@effect("freezeTimeLoop", FAINT, loop=True)
+@effect("freezeTimeLoop", HUSHED, loop=True)
 def freeze_time_loop(take):
     """Cold air and, far away, ice that sings; it has no beat, so that the music can have one."""
     random = np.random.default_rng(211)

@@ -40,6 +40,11 @@ def limit(sound, ceiling):
     return np.where(over > 0, np.sign(sound) * (knee + (ceiling - knee) * np.tanh(over / (ceiling - knee))), sound)
 
 
+def clear(sound):
+    """Nothing below hearing, and a touch of presence: toys are made of wood and need a little help to be heard as such."""
+    return band(sound, 40) + 0.6 * band(sound, 2200, order=1)
+
+
 def finish(sound, target, length=None, loop=False):
     """One effect, cleaned and brought to its loudness, its start and end in silence.
 
@@ -47,16 +52,14 @@ def finish(sound, target, length=None, loop=False):
     """
     if loop:
         # Filtered over two rounds, so that the seam stays one.
-        sound = band(np.tile(sound, 3), 40)[len(sound):2 * len(sound)]
+        sound = clear(np.tile(sound, 3))[len(sound):2 * len(sound)]
     else:
-        sound = band(np.concatenate([np.zeros(8), sound, np.zeros(count(0.02))]), 40)
+        sound = clear(np.concatenate([np.zeros(8), sound, np.zeros(count(0.02))]))
         sound = sound[:np.nonzero(np.abs(sound) > np.abs(sound).max() * 0.008)[0][-1] + 1]
         sound = sound[:count(length)] if length else sound
         start, end = count(0.0015), len(sound) // 2 if length else min(count(0.08), len(sound) // 3)
         sound[:start] *= np.linspace(0, 1, start)
         sound[-end:] *= 0.5 + 0.5 * np.cos(np.pi * (np.arange(end) + 1) / end)
-    # A touch of presence: most of these toys are made of wood and need a little help to be heard as such.
-    sound = sound + 0.6 * band(sound, 2200, order=1)
     for _ in range(4):
         sound = limit(sound * 10 ** ((target - loudness(sound)) / 20), 0.6)
     return sound

@@ -25,7 +25,7 @@ QUALITIES = {
     "dim": (0, 3, 6),
     "sus4": (0, 5, 7)
 }
-LOUDNESS = -23
+LOUDNESS = -26
 
 # Where the players sit and how far below the tune they stay, in decibels.
 PLAYERS = {
@@ -122,7 +122,9 @@ def melody(text, meter):
 
 
 def voicing(chord, low):
-    """The chord within the octave above a note, so that changes move by small steps."""
+    """The chord within the octave above a note, so that changes move by small steps. A root that would rub is left to the bass."""
+    if (chord[-1] + 1) % 12 == chord[0]:
+        chord = chord[1:]
     return sorted(low + (tone - low) % 12 for tone in chord)
 
 

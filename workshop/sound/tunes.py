@@ -97,7 +97,7 @@ ROOM_TUNE = """B4 D5 G5:2 F#5 D5 B4:2 | E5:3 D5 B4:2 -:2 | C5 E5 A5:2 G5 E5 C5:2
 CURTAINS = "Cmaj7 | C6 | Gmaj7 | Em | A7 | A7 | D7 | D7"
 CURTAINS_TUNE = """E5:3 G5 B5:2 G5:2 | A5:3 G5 E5:4 | D5:3 G5 B5:2 A5:2 | G5:6 -:2 |
                    C#5 E5 G5:2 E5:2 C#5:2 | E5:3 G5 A5:4 | A5 G5 F#5 E5 D5:2 C5:2 | A4:2 C5:2 F#5:2 -:2"""
-LOUNGE = {"ukulele": "..x...x.", "bass": "1-5-8-5-", "brush": "o.xoo.xo", "woodblock": FILL}
+LOUNGE = {"ukulele": "..x...x.", "bass": "1-5-1-5-", "brush": "o.xoo.xo", "woodblock": FILL}
 TRACKS["decorationLoop"] = Track(118, swing=0.3, sections=[
     Section(ROOM, ROOM_TUNE, "clarinet", LOUNGE),
     Section(ROOM, ROOM_TUNE, "clarinet marimba", {**LOUNGE, "snap": "..x...x."}),

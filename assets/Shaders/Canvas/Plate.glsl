@@ -67,12 +67,15 @@ void main()
     float borderWidth = partsOf.x;
     float lipHeight = partsOf.y;
 
-    // A bar that is not full is the slab cut by itself, moved to the left: round at both ends, and never outside.
-    float cut = slab(at + vec2(extraOf.x, 0.0), size, radius);
-    float body = max(slab(at, size, radius), cut);
+    float body = slab(at, size, radius);
     vec2 facePoint = at - vec2(0.0, lipHeight * 0.5);
     vec2 faceSize = size - vec2(0.0, lipHeight * 0.5);
-    float face = max(slab(facePoint, faceSize, radius), slab(facePoint + vec2(extraOf.x, 0.0), faceSize, radius));
+    float face = slab(facePoint, faceSize, radius);
+#ifdef BAR
+    // One that is not full is the slab cut by itself, moved to the left: round at both ends, and never outside.
+    body = max(body, slab(at + vec2(extraOf.x, 0.0), size, radius));
+    face = max(face, slab(facePoint + vec2(extraOf.x, 0.0), faceSize, radius));
+#endif
     float inner = face + borderWidth;
 
     float spread = partsOf.w;

@@ -44,6 +44,8 @@ static class CanvasDrawer
         {
             if (components[i] is Graphic graphic && graphic.isActiveAndEnabled)
                 graphic.Draw(painter, look);
+            else if (components[i] is Particles particles && particles.isActiveAndEnabled)
+                painter.AddParticles(particles, look);
         }
         if (hasMask)
         {

@@ -32,7 +32,10 @@ public sealed class Picture : Graphic, IFillable
     public bool fillsBackwards { get; set; }
     public bool preserveAspect { get; set; }
 
-    /// <summary>How large a sprite's fixed borders are drawn, in canvas units a pixel.</summary>
+    /// <summary>Left, bottom, right, top: what keeps its size, in the sprite's pixels. Only asked for when the sprite has none of its own.</summary>
+    public Vector4 border { get; set; }
+
+    /// <summary>How large the fixed borders are drawn, in canvas units a pixel.</summary>
     public float borderScale { get; set; } = 1;
 
     float amount => float.IsNaN(fillAmount) ? 0 : Maths.Clamp01(fillAmount);
@@ -49,7 +52,7 @@ public sealed class Picture : Graphic, IFillable
         var part = PictureQuads.PartOf(sprite);
         switch (kind)
         {
-            case Kind.SLICED when sprite.border != Vector4.Zero:
+            case Kind.SLICED:
                 DrawSlices(painter, look, sprite, area, part, matrix);
                 break;
             case Kind.SLICED_AND_FILLED:
@@ -91,16 +94,17 @@ public sealed class Picture : Graphic, IFillable
 
     void DrawSlices(CanvasPainter painter, in Look look, Sprite sprite, Rect area, Rect part, in Matrix4x4 matrix)
     {
-        var border = sprite.border * borderScale;
+        var fixedPixels = sprite.border == Vector4.Zero ? border : sprite.border;
+        var edges = fixedPixels * borderScale;
         // Borders that don't fit side by side share what there is.
         var shrink = new Vector2(
-            MathF.Min(1, area.width / MathF.Max(0.01f, border.X + border.Z)),
-            MathF.Min(1, area.height / MathF.Max(0.01f, border.Y + border.W)));
+            MathF.Min(1, area.width / MathF.Max(0.01f, edges.X + edges.Z)),
+            MathF.Min(1, area.height / MathF.Max(0.01f, edges.Y + edges.W)));
         var texel = part.size / Vector2.Max(Vector2.One, sprite.part.size);
-        Span<float> xs = [area.x, area.x + border.X * shrink.X, area.xMax - border.Z * shrink.X, area.xMax];
-        Span<float> ys = [area.y, area.y + border.Y * shrink.Y, area.yMax - border.W * shrink.Y, area.yMax];
-        Span<float> us = [part.x, part.x + sprite.border.X * texel.X, part.xMax - sprite.border.Z * texel.X, part.xMax];
-        Span<float> vs = [part.y, part.y + sprite.border.Y * texel.Y, part.yMax - sprite.border.W * texel.Y, part.yMax];
+        Span<float> xs = [area.x, area.x + edges.X * shrink.X, area.xMax - edges.Z * shrink.X, area.xMax];
+        Span<float> ys = [area.y, area.y + edges.Y * shrink.Y, area.yMax - edges.W * shrink.Y, area.yMax];
+        Span<float> us = [part.x, part.x + fixedPixels.X * texel.X, part.xMax - fixedPixels.Z * texel.X, part.xMax];
+        Span<float> vs = [part.y, part.y + fixedPixels.Y * texel.Y, part.yMax - fixedPixels.W * texel.Y, part.yMax];
         var quads = new PictureQuads(painter, look, sprite.texture, matrix, area, NINE, shownColor);
         for (var i = 0; i < NINE; i++)
         {

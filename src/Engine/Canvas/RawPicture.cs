@@ -14,6 +14,6 @@ public sealed class RawPicture : Graphic
         if (texture == null)
             painter.AddArea(look, area, matrix, shownColor);
         else
-            new PictureQuads(painter, look, texture, matrix, area, 1, shownColor).Add(area, part);
+            new PictureQuads(painter, look, texture, matrix, area, 1, shownColor, part.Intersect(new(0, 0, 1, 1)) != part).Add(area, part);
     }
 }

@@ -16,7 +16,7 @@ sealed class CameraView(Camera camera) : IDisposable
     readonly SeenList m_topThings = new();
     ScenePicture? m_picture;
     ScenePicture? m_fine;
-    TopPicture? m_top;
+    LoosePicture? m_top;
     Matrix4x4 m_projection;
     Color m_background;
     Quality m_quality;
@@ -40,7 +40,7 @@ sealed class CameraView(Camera camera) : IDisposable
         {
             (m_projection, m_background) = (camera.projection, camera.background);
             (m_restingFrames, m_fineOpacity) = (0, 0);
-            m_picture!.Begin(camera);
+            m_picture!.Begin(m_projection, camera.transform.position, m_background);
             m_picture.Continue(m_things.kept);
             camera.target?.Show(m_picture.texture);
         }
@@ -50,7 +50,7 @@ sealed class CameraView(Camera camera) : IDisposable
         }
         m_topThings.Keep();
         if (m_topThings.kept.Length > 0)
-            (m_top ??= new(width, height)).Draw(m_projection, camera.transform.position, m_topThings.kept);
+            (m_top ??= new(width, height)).Draw(m_projection, camera.transform.position, m_topThings.kept, Cover(m_topThings.kept, new(width, height)));
     }
 
     /// <summary>Lays the pictures over the window.</summary>
@@ -79,7 +79,7 @@ sealed class CameraView(Camera camera) : IDisposable
         if (m_restingFrames < RESTING_FRAMES)
             return;
         if (m_restingFrames == RESTING_FRAMES)
-            (m_fine ??= new(m_picture!.width, m_picture.height, Quality.HIGH)).Begin(camera);
+            (m_fine ??= new(m_picture!.width, m_picture.height, Quality.HIGH)).Begin(m_projection, camera.transform.position, m_background);
         if (m_fine!.isDone)
             m_fineOpacity = MathF.Min(1, m_fineOpacity + Time.unscaledDelta / FADE_SECONDS);
         else
@@ -93,5 +93,26 @@ sealed class CameraView(Camera camera) : IDisposable
         Dispose();
         m_quality = quality;
         m_picture = new(width, height, m_quality);
+    }
+
+    /// <summary>The pixels that things can touch.</summary>
+    Rect Cover(ReadOnlySpan<Seen> things, Vector2 size)
+    {
+        var (min, max) = (size, Vector2.Zero);
+        foreach (ref readonly var thing in things)
+        {
+            var box = thing.renderer.bounds;
+            box.Expand(Batches.OUTLINE_WIDTH * 4);
+            for (var corner = 0; corner < 8; corner++)
+            {
+                var side = new Vector3((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f);
+                var point = Vector4.Transform(new Vector4(box.center + box.size * side, 1), m_projection);
+                if (point.W <= 0)
+                    return new(0, 0, size.X, size.Y);
+                var pixel = (new Vector2(point.X, point.Y) / point.W + Vector2.One) / 2 * size;
+                (min, max) = (Vector2.Min(min, pixel), Vector2.Max(max, pixel));
+            }
+        }
+        return Rect.FromCorners(new(MathF.Floor(min.X), MathF.Floor(min.Y)), new(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)));
     }
 }

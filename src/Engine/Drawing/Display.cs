@@ -12,6 +12,7 @@ public static class Display
     public const float LEAST_HEIGHT = 1920;
     public const float MOST_HEIGHT = 2340;
     public const float DOTS_PER_INCH = 480;
+    const string QUALITY = "quality";
 
     public static float width => WIDTH;
     public static float height => m_extraHeight + LEAST_HEIGHT;
@@ -20,13 +21,17 @@ public static class Display
     public static Vector2 size => new(width, height);
     public static float refreshRate { get; internal set; }
 
-    /// <summary>How well the scene is drawn; chosen by the game at its first start.</summary>
-    public static Quality quality { get; set; }
+    /// <summary>How well the scene is drawn. The game chooses it at its first start, when the first scene is drawn, and remembers it.</summary>
+    public static Quality quality
+    {
+        get => (Quality)Preferences.GetInt(QUALITY);
+        set => Preferences.Set(QUALITY, (int)value);
+    }
 
     public static event Action? OnResized;
 
     /// <summary>The picture as it stands on the screen now; all black without a window.</summary>
-    public static Texture Capture() => throw new NotImplementedException();
+    public static Texture Capture() => Host.current.Capture();
 
     internal static void SetHeight(float height)
     {

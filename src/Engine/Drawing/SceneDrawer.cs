@@ -12,6 +12,8 @@ static class SceneDrawer
         if (Camera.all.Count == 0)
             return;
         GpuState.Begin();
+        if (Display.quality == Quality.UNKNOWN)
+            Display.quality = QualityTest.Run();
         if (Time.frame % App.sceneInterval == 0 || !m_hasDrawn)
         {
             m_hasDrawn = true;
@@ -25,8 +27,10 @@ static class SceneDrawer
         GpuState.Begin();
         foreach (var camera in Camera.all)
         {
-            if (camera.target == null)
-                camera.view.Lay(viewport);
+            if (camera.target != null)
+                continue;
+            camera.view.Lay(viewport);
+            ParticleDrawer.DrawWorld(camera);
         }
         GpuState.End(viewport);
     }

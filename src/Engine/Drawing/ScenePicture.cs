@@ -48,11 +48,9 @@ sealed class ScenePicture : IDisposable
     public uint texture => m_target.texture;
     public bool isDone => m_stage == Stage.DONE;
 
-    public void Begin(Camera camera)
+    public void Begin(Matrix4x4 view, Vector3 eye, Color background)
     {
-        m_view = camera.projection;
-        m_eye = camera.transform.position;
-        m_background = camera.background;
+        (m_view, m_eye, m_background) = (view, eye, background);
         m_stage = Stage.SORT;
         m_next = 0;
     }

@@ -17,7 +17,7 @@ sealed class SeenList
         if (m_freshCount == m_fresh.Length)
             Array.Resize(ref m_fresh, m_fresh.Length * 2);
         var material = renderer.material;
-        m_fresh[m_freshCount++] = new(renderer, material, material.version, renderer.outline, renderer.transform.matrix);
+        m_fresh[m_freshCount++] = new(renderer, material, material.version, renderer.outline, renderer.transform.drawMatrix);
     }
 
     /// <summary>Ends the look around. If anything has changed, it is kept; if not, what was kept stays exactly as it was.</summary>

@@ -7,7 +7,6 @@ namespace Tumblebox.Engine;
 public abstract class Host
 {
     static Host? m_current;
-    bool m_wantsToQuit;
     bool m_isPaused;
 
     public static Host current => m_current ?? throw new InvalidOperationException("No game is running.");
@@ -19,6 +18,10 @@ public abstract class Host
     protected internal virtual string clipboard { get; set; } = "";
 
     public bool isRunning { get; private set; }
+    protected bool wantsToQuit { get; private set; }
+
+    /// <summary>There is a graphics card, or something that plays one.</summary>
+    protected internal virtual bool canDraw => false;
 
     /// <summary>Begins the game as if the process had just started.</summary>
     /// <param name="game">Makes the first scene.</param>
@@ -27,7 +30,7 @@ public abstract class Host
         StaticState.Reset();
         m_current = this;
         isRunning = true;
-        m_wantsToQuit = m_isPaused = false;
+        wantsToQuit = m_isPaused = false;
         Open();
         game();
     }
@@ -51,12 +54,12 @@ public abstract class Host
         Routines.RunEndOfFrame();
         Sounds.Update();
         Draw();
-        if (m_wantsToQuit)
+        if (wantsToQuit)
             Close();
     }
 
     /// <summary>Asks to leave; happens at the end of the frame.</summary>
-    public void Quit() => m_wantsToQuit = true;
+    public void Quit() => wantsToQuit = true;
 
     /// <summary>The window was minimised or restored.</summary>
     protected void SetPaused(bool isPaused)
@@ -73,6 +76,14 @@ public abstract class Host
         SetPaused(true);
         isRunning = false;
         Shut();
+    }
+
+    /// <summary>The game's picture as it stands now.</summary>
+    protected internal virtual Texture Capture()
+    {
+        var texture = new Texture((int)Display.width / 2, (int)Display.height / 2);
+        Array.Fill(texture.GetPixels(), new Color32(0, 0, 0));
+        return texture;
     }
 
     protected internal virtual bool OpenAddress(Uri uri) => true;

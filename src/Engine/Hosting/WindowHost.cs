@@ -1,19 +1,38 @@
 using System.Numerics;
+using System.Text;
 using Raylib_cs;
 
 namespace Tumblebox.Engine;
 
 /// <summary>The game in a window. Other shapes than a portrait screen get bars at the sides or above and below.</summary>
-public sealed class WindowHost(string title) : Host
+public sealed class WindowHost : Host
 {
     const float NARROWEST = Display.LEAST_HEIGHT / Display.WIDTH;
     const float TALLEST = Display.MOST_HEIGHT / Display.WIDTH;
     const double PAUSED_NAP = 0.05;
 
+    // The drawing library only compares the state of the mouse from look to look, so it has to look often.
+    const double LISTEN_EVERY = 0.004;
+
+    readonly List<(Key key, bool isDown)> m_strokes = [];
+    readonly StringBuilder m_typed = new();
+    readonly HashSet<Key> m_held = [];
+    readonly Predicate<Key> m_isLetGo;
+    readonly string m_title;
     double m_lastFrame;
+    float m_wheel;
     bool m_hasFocus = true;
     bool m_isAway;
     Rect m_viewport;
+
+    public WindowHost(string title)
+    {
+        m_title = title;
+        m_isLetGo = IsLetGo;
+    }
+
+    /// <summary>Draws without showing itself: for programs that make pictures.</summary>
+    public bool isHidden { get; set; }
 
     public override string language { get; set; } = SystemLanguage.name;
 
@@ -23,10 +42,21 @@ public sealed class WindowHost(string title) : Host
         set => Raylib.SetClipboardText(value);
     }
 
-    /// <summary>Runs the game until the player leaves it.</summary>
+    protected internal override bool canDraw => true;
+
+    /// <summary>Runs the game until the player leaves it. Where no window can be opened, says so and gives up.</summary>
     public void Run(Action game)
     {
-        Start(game);
+        try
+        {
+            Start(game);
+        }
+        catch (NoDisplayException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            Environment.ExitCode = 1;
+            return;
+        }
         while (isRunning)
             Step();
     }
@@ -40,12 +70,15 @@ public sealed class WindowHost(string title) : Host
 
     protected override void Open()
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(540, 960, title);
+        // Without a display the library has several complaints; ours is enough.
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (isHidden ? ConfigFlags.HiddenWindow : 0));
+        Raylib.InitWindow(540, 960, m_title);
         if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("There is no display to open a window on.");
+            throw new NoDisplayException();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
+        Sounds.Open();
         var monitor = Raylib.GetCurrentMonitor();
         var height = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f);
         var width = (int)(height / NARROWEST);
@@ -55,22 +88,21 @@ public sealed class WindowHost(string title) : Host
             Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
         }
         Raylib.SetWindowMinSize(270, 480);
-        Display.refreshRate = Raylib.GetMonitorRefreshRate(monitor);
+        Display.refreshRate = Raylib.GetMonitorRefreshRate(monitor) is > 0 and var rate ? rate : 60;
         Fit();
         m_lastFrame = Time.sinceStart;
     }
 
     protected override double WaitForFrame()
     {
-        while (Raylib.IsWindowMinimized() && !Raylib.WindowShouldClose())
+        Listen();
+        while (Raylib.IsWindowMinimized() && !wantsToQuit)
         {
             SetPaused(true);
             Raylib.WaitTime(PAUSED_NAP);
-            Raylib.PollInputEvents();
+            LookAndListen();
             m_lastFrame = Time.sinceStart;
         }
-        if (Raylib.WindowShouldClose())
-            Quit();
         var hasFocus = Raylib.IsWindowFocused();
         if (hasFocus != m_hasFocus)
         {
@@ -82,9 +114,11 @@ public sealed class WindowHost(string title) : Host
         }
         if (!m_isAway || m_hasFocus)
             SetPaused(false);
-        var wait = 1.0 / App.frameRate - (Time.sinceStart - m_lastFrame);
-        if (wait > 0)
-            Raylib.WaitTime(wait);
+        for (var wait = Remaining(); wait > 0; wait = Remaining())
+        {
+            Raylib.WaitTime(Math.Min(wait, LISTEN_EVERY));
+            LookAndListen();
+        }
         var now = Time.sinceStart;
         var passed = now - m_lastFrame;
         m_lastFrame = now;
@@ -94,21 +128,48 @@ public sealed class WindowHost(string title) : Host
     protected override void PollInput()
     {
         Fit();
-        Listen();
+        LookAndListen();
         Input.BeginFrame();
-        ReadKeys();
+        Input.wheel = m_wheel;
+        foreach (var (key, isDown) in m_strokes)
+            Input.SetKey(key, isDown);
+        Input.AddTyped(m_typed.ToString());
+        m_wheel = 0;
+        m_strokes.Clear();
+        m_typed.Clear();
     }
 
     protected override void Draw()
     {
         Raylib.BeginDrawing();
-        Raylib.ClearBackground(new Raylib_cs.Color(24, 38, 84, 255));
-        SceneDrawer.Draw(m_viewport);
-        CanvasDrawer.Draw(m_viewport);
+        DrawPicture();
         Raylib.EndDrawing();
     }
 
-    protected override void Shut() => Raylib.CloseWindow();
+    protected internal override unsafe Texture Capture()
+    {
+        DrawPicture();
+        Rlgl.DrawRenderBatchActive();
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var data = Rlgl.ReadScreenPixels(width, height);
+        var screen = new ReadOnlySpan<Color32>(data, width * height);
+        var texture = new Texture((int)m_viewport.width, (int)m_viewport.height);
+        var pixels = texture.GetPixels();
+        for (var y = 0; y < texture.height; y++)
+        {
+            // They come from the top row down.
+            var row = height - 1 - (int)m_viewport.y - y;
+            screen.Slice(row * width + (int)m_viewport.x, texture.width).CopyTo(pixels.AsSpan(y * texture.width));
+        }
+        Raylib.MemFree(data);
+        return texture;
+    }
+
+    protected override void Shut()
+    {
+        Sounds.Close();
+        Raylib.CloseWindow();
+    }
 
     /// <summary>The virtual screen takes the window's shape as far as it goes; the rest is bars.</summary>
     void Fit()
@@ -120,26 +181,55 @@ public sealed class WindowHost(string title) : Host
         Display.SetHeight(MathF.Round(Display.WIDTH * shape));
     }
 
+    void DrawPicture()
+    {
+        Raylib.ClearBackground(new Raylib_cs.Color(24, 38, 84, 255));
+        SceneDrawer.Draw(m_viewport);
+        LookAndListen();
+        CanvasDrawer.Draw(m_viewport);
+    }
+
+    double Remaining() => 1.0 / App.frameRate - (Time.sinceStart - m_lastFrame);
+
+    void LookAndListen()
+    {
+        Raylib.PollInputEvents();
+        Listen();
+    }
+
+    /// <summary>Takes down what has happened since the last look; the next one forgets it.</summary>
     void Listen()
     {
+        if (Raylib.WindowShouldClose())
+            Quit();
         var pixel = Raylib.GetMousePosition() * Raylib.GetRenderWidth() / MathF.Max(1, Raylib.GetScreenWidth());
         var point = new Vector2(pixel.X - m_viewport.x, Raylib.GetRenderHeight() - pixel.Y - m_viewport.y) * (Display.WIDTH / m_viewport.width);
         Input.SetTouch(point, Raylib.IsMouseButtonDown(MouseButton.Left));
+        m_wheel += Raylib.GetMouseWheelMove();
+
+        // The queue also holds strokes that were pressed and let go between two looks.
+        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+        {
+            var key = Translate((KeyboardKey)code);
+            if (key == Key.NONE)
+                continue;
+            m_strokes.Add((key, true));
+            m_held.Add(key);
+        }
+        m_held.RemoveWhere(m_isLetGo);
+        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
+            m_typed.Append(char.ConvertFromUtf32(character));
     }
 
-    void ReadKeys()
+    bool IsLetGo(Key key)
     {
-        Input.wheel = Raylib.GetMouseWheelMove();
-        // The queue holds strokes that were pressed and let go between two frames; the state alone would miss them.
-        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
-            Input.SetKey(Translate((KeyboardKey)code), isDown: true);
         foreach (var (theirs, ours) in s_keys)
         {
-            if (Input.IsDown(ours) && !Input.IsPressed(ours) && !Raylib.IsKeyDown(theirs))
-                Input.SetKey(ours, isDown: false);
+            if (ours == key && Raylib.IsKeyDown(theirs))
+                return false;
         }
-        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            Input.AddTyped(char.ConvertFromUtf32(character));
+        m_strokes.Add((key, false));
+        return true;
     }
 
     static Key Translate(KeyboardKey key)
@@ -157,7 +247,8 @@ public sealed class WindowHost(string title) : Host
         (KeyboardKey.Escape, Key.ESCAPE), (KeyboardKey.Enter, Key.ENTER), (KeyboardKey.KpEnter, Key.ENTER), (KeyboardKey.Backspace, Key.BACKSPACE),
         (KeyboardKey.Delete, Key.DELETE), (KeyboardKey.Tab, Key.TAB), (KeyboardKey.Space, Key.SPACE),
         (KeyboardKey.Left, Key.LEFT), (KeyboardKey.Right, Key.RIGHT), (KeyboardKey.Up, Key.UP), (KeyboardKey.Down, Key.DOWN),
-        (KeyboardKey.Home, Key.HOME), (KeyboardKey.End, Key.END), (KeyboardKey.LeftShift, Key.SHIFT), (KeyboardKey.LeftControl, Key.CONTROL),
+        (KeyboardKey.Home, Key.HOME), (KeyboardKey.End, Key.END), (KeyboardKey.LeftShift, Key.SHIFT), (KeyboardKey.RightShift, Key.SHIFT),
+        (KeyboardKey.LeftControl, Key.CONTROL), (KeyboardKey.RightControl, Key.CONTROL), (KeyboardKey.LeftSuper, Key.CONTROL), (KeyboardKey.RightSuper, Key.CONTROL),
         .. Enumerable.Range(0, 10).Select(i => (KeyboardKey.Zero + i, Key.D0 + i)),
         .. Enumerable.Range(0, 26).Select(i => (KeyboardKey.A + i, Key.A + i)),
     ];

@@ -25,6 +25,7 @@ public static class Resources
         [typeof(Texture)] = new([".png", ".jpg"], static file => TextureReader.Read(file.content, Path.GetExtension(file.name))),
         [typeof(Sprite)] = new([".png", ".jpg"], static file => Load<Texture>(file.path) is { } texture ? new Sprite(texture, new(0, 0, texture.width, texture.height), default) : null, needsGame: true),
         [typeof(AudioClip)] = new([".ogg", ".wav"], AudioClip.Read),
+        [typeof(ParticleEffect)] = new([".xml"], ParticleEffect.Read),
         [typeof(ModelData)] = new([".model"], static file => ModelData.Read(new MemoryStream(file.content))),
     };
 

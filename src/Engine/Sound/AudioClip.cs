@@ -1,10 +1,13 @@
 using System.Buffers.Binary;
+using Raylib_cs;
 
 namespace Tumblebox.Engine;
 
 /// <summary>A recorded sound, loaded by path. It is unpacked when it is first played.</summary>
 public sealed class AudioClip(string path, float length)
 {
+    Sound? m_sound;
+
     public string path { get; } = path;
 
     /// <summary>In seconds.</summary>
@@ -13,6 +16,18 @@ public sealed class AudioClip(string path, float length)
     /// <summary>The file as it is, and what it is: ".ogg" or ".wav".</summary>
     internal byte[] content { get; private init; } = [];
     internal string extension { get; private init; } = "";
+
+    /// <summary>Its samples, ready to be played; needs a sound device.</summary>
+    internal Sound Unpack()
+    {
+        if (m_sound is { } known)
+            return known;
+        var wave = Raylib.LoadWaveFromMemory(extension, content);
+        var sound = Raylib.LoadSoundFromWave(wave);
+        Raylib.UnloadWave(wave);
+        m_sound = sound;
+        return sound;
+    }
 
     internal static AudioClip Read(ResourceFile file)
     {

@@ -1,16 +1,54 @@
+using Raylib_cs;
+
 namespace Tumblebox.Engine;
 
 /// <summary>The sound device.</summary>
 public static class Sounds
 {
+    // Enough for music to play on through a frame that takes half a second.
+    const int MUSIC_BUFFER = 16384;
+
     static float m_silence;
+    static List<AudioSource>? m_playing;
 
     /// <summary>Of everything, 0 to 1.</summary>
     public static float volume
     {
         get => 1 - m_silence;
-        set => m_silence = 1 - Math.Clamp(value, 0, 1);
+        set
+        {
+            m_silence = 1 - Maths.Clamp01(value);
+            if (hasDevice)
+                Raylib.SetMasterVolume(volume);
+        }
     }
 
-    internal static void Update() { }
+    /// <summary>False without a window, and on machines that can't make a sound.</summary>
+    internal static bool hasDevice { get; private set; }
+
+    internal static void Open()
+    {
+        Raylib.InitAudioDevice();
+        hasDevice = Raylib.IsAudioDeviceReady();
+        if (!hasDevice)
+            return;
+        Raylib.SetAudioStreamBufferSizeDefault(MUSIC_BUFFER);
+        Raylib.SetMasterVolume(volume);
+    }
+
+    internal static void Close()
+    {
+        if (hasDevice)
+            Raylib.CloseAudioDevice();
+        hasDevice = false;
+    }
+
+    internal static void Add(AudioSource source)
+    {
+        m_playing ??= [];
+        if (!m_playing.Contains(source))
+            m_playing.Add(source);
+    }
+
+    internal static void Update() => m_playing?.RemoveAll(static s => !s.Advance());
 }

@@ -79,7 +79,7 @@ public static partial class Profile
         m_written ??= [];
         foreach (var section in sections.Values)
         {
-            if (!IsRunning(section))
+            if (!section.isRunning)
                 continue;
             try
             {
@@ -104,13 +104,14 @@ public static partial class Profile
         foreach (var section in sections.Values)
         {
             var data = json[section.key];
-            if (data.isAbsent || !IsRunning(section))
+            if (data.isAbsent || !section.isRunning)
             {
                 section.Reset();
                 continue;
             }
             try
             {
+                (m_written ??= [])[section.key] = data;
                 section.Load(data, version);
             }
             catch (Exception error)
@@ -129,9 +130,6 @@ public static partial class Profile
             section.Reset();
     }
 
-    // What isn't built yet must not be in the file: a later version would read its missing members as zeros, lives for one.
-    static bool IsRunning(ProfileEntry section) => !section.GetType().IsDefined(typeof(NotRunningAttribute), false);
-
     static string GetPath(bool encrypted) => Folders.persistent + (encrypted ? ENCRYPTED_FILE_NAME : UNENCRYPTED_FILE_NAME);
 
     static void PutAside(string path)
@@ -139,7 +137,8 @@ public static partial class Profile
         var aside = $"{path}.damaged-{JSONUtils.EncodeDate(Clock.utcNow).asString}";
         for (var i = 2; File.Exists(aside); i++)
             aside = $"{path}.damaged-{i}";
-        File.Move(path, aside);
+        if (File.Exists(path))
+            File.Move(path, aside);
         m_isFileDamaged = false;
     }
 

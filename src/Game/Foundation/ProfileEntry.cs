@@ -9,11 +9,18 @@ public abstract class ProfileEntry
     protected ProfileEntry(string key)
     {
         this.key = key;
+        isRunning = !GetType().IsDefined(typeof(NotRunningAttribute), false);
         Reset();
     }
 
     /// <summary>Its name in the file.</summary>
     public string key { get; }
+
+    /// <summary>
+    /// What isn't built yet must not be in the file: a later version would read its missing members as zeros, the player's lives for
+    /// one.
+    /// </summary>
+    internal bool isRunning { get; }
 
     /// <summary>Puts the defaults in place; also runs when the entry is made, after its fields' initialisers.</summary>
     public virtual void Reset() { }

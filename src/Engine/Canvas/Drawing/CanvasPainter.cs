@@ -15,7 +15,10 @@ sealed class CanvasPainter
     const int MOST_LOOKS_BACK = 40;
     const int NONE = -1;
 
-    readonly record struct Key(Ink ink, uint texture, Rect clip, Particles? particles);
+    readonly record struct Key(Ink ink, uint texture, Rect clip, Particles? particles = null, float opacity = 1)
+    {
+        public bool isPlate => ink is Ink.PLATE or Ink.BAR;
+    }
 
     record struct Batch(Key key, Rect bounds, int firstRun, int lastRun, int firstQuad, int quadCount);
 
@@ -31,34 +34,43 @@ sealed class CanvasPainter
         QuadStream<PlateVertex>.Attribute.COLOR, QuadStream<PlateVertex>.Attribute.COLOR,
         QuadStream<PlateVertex>.Attribute.COLOR, QuadStream<PlateVertex>.Attribute.COLOR, QuadStream<PlateVertex>.Attribute.COLOR);
     readonly GpuShader m_textShader = Shaders.Get("Canvas/Text");
+    readonly GpuShader m_areaShader = Shaders.Get("Canvas/Area");
     readonly GpuShader m_pictureShader = Shaders.Get("Canvas/Picture");
     readonly GpuShader m_plateShader = Shaders.Get("Canvas/Plate");
+    readonly GpuShader m_barShader = Shaders.Get("Canvas/Bar");
     readonly List<Batch> m_batches = [];
     readonly List<Run> m_runs = [];
     Rect m_viewport;
+    float m_pixelsPerUnit;
 
     public enum Ink
     {
+        /// <summary>Plain colours.</summary>
+        AREA,
         TEXT,
         PICTURE,
+
+        /// <summary>A picture that goes on past its edges.</summary>
+        TILES,
         PLATE,
+
+        /// <summary>A plate that is only partly there.</summary>
+        BAR,
         PARTICLES,
     }
 
     public GlyphAtlas glyphs { get; } = new();
 
-    /// <summary>Window pixels a canvas unit.</summary>
-    public float pixelsPerUnit { get; private set; }
-
-    /// <summary>Pieces sent in the last frame, for the benchmark.</summary>
-    public int batchCount { get; private set; }
-
     public void Begin(Rect viewport)
     {
         m_viewport = viewport;
-        pixelsPerUnit = viewport.width / Display.WIDTH;
-        batchCount = 0;
+        m_pixelsPerUnit = viewport.width / Display.WIDTH;
+        glyphs.BeginFrame();
     }
+
+    /// <summary>Window pixels a unit of a space of its own. One that is turned away, like a card, counts by its longer side.</summary>
+    public float FindPixels(in Matrix4x4 matrix) =>
+        MathF.Max(0.001f, m_pixelsPerUnit * MathF.Max(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length()));
 
     /// <summary>Room for quads of letters or pictures, to be filled by the caller at once.</summary>
     /// <param name="bounds">Around all of them, in canvas units.</param>
@@ -70,33 +82,41 @@ sealed class CanvasPainter
             Flush();
         if (quads > m_quads.capacity)
             return default;
-        Join(new(ink, texture, look.clip, null), bounds, m_quads.quadCount, quads);
+        Join(new(ink, texture, look.clip), bounds, m_quads.quadCount, quads);
         return m_quads.Add(quads);
     }
 
-    /// <summary>A plain area of one colour. It goes with the letters, so that it needs no piece of its own.</summary>
-    public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color color)
+    public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color color) => AddArea(look, area, matrix, color, color);
+
+    public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color top, Color bottom)
     {
-        var room = Add(Ink.TEXT, glyphs.texture, look, Enclose(area, matrix), 1);
+        var room = Add(Ink.AREA, 0, look, Enclose(area, matrix), 1);
         if (room.IsEmpty)
             return;
-        var ink = look.Premultiply(color);
+        var (upper, lower) = (look.Premultiply(top), look.Premultiply(bottom));
         for (var i = 0; i < 4; i++)
         {
             var corner = new Vector2(i is 1 or 2 ? area.xMax : area.x, i > 1 ? area.yMax : area.y);
-            room[i] = new(Vector2.Transform(corner, matrix), glyphs.solid, ink, 0, 1);
+            room[i] = new(Vector2.Transform(corner, matrix), default, i > 1 ? upper : lower, 0, 0);
         }
     }
 
-    /// <summary>Room for one plate.</summary>
-    public Span<PlateVertex> AddPlate(in Look look, Rect bounds)
+    /// <summary>Room for the pieces of a plate.</summary>
+    public Span<PlateVertex> AddPlate(Ink ink, in Look look, Rect bounds, int quads)
     {
         if (!bounds.Overlaps(look.clip))
             return default;
-        if (m_plates.quadCount == m_plates.capacity)
+        if (m_plates.quadCount + quads > m_plates.capacity)
             Flush();
-        Join(new(Ink.PLATE, 0, look.clip, null), bounds, m_plates.quadCount, 1);
-        return m_plates.Add(1);
+        Join(new(ink, 0, look.clip), bounds, m_plates.quadCount, quads);
+        return m_plates.Add(quads);
+    }
+
+    /// <summary>What particles fly over is not known beforehand: they take the whole canvas for themselves.</summary>
+    public void AddParticles(Particles particles, in Look look)
+    {
+        if (particles.IsAlive(withChildren: false))
+            Join(new(Ink.PARTICLES, 0, look.clip, particles, look.alpha), new(0, 0, Display.width, Display.height), 0, 0);
     }
 
     /// <summary>Sends everything so far to the graphics card.</summary>
@@ -109,13 +129,13 @@ sealed class CanvasPainter
         foreach (ref var batch in batches)
         {
             ref var counter = ref plates;
-            if (batch.key.ink != Ink.PLATE)
+            if (!batch.key.isPlate)
                 counter = ref quads;
             batch.firstQuad = counter;
             for (var i = batch.firstRun; i != NONE; i = m_runs[i].next)
             {
                 var run = m_runs[i];
-                if (batch.key.ink == Ink.PLATE)
+                if (batch.key.isPlate)
                     m_plates.Order(run.firstQuad, run.quadCount);
                 else
                     m_quads.Order(run.firstQuad, run.quadCount);
@@ -126,7 +146,6 @@ sealed class CanvasPainter
         m_quads.Upload();
         m_plates.Upload();
         Send(batches);
-        batchCount += m_batches.Count;
         m_batches.Clear();
         m_runs.Clear();
         m_quads.Clear();
@@ -138,16 +157,28 @@ sealed class CanvasPainter
         GpuState.Begin();
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableColorBlend();
+        GpuState.BlendPremultiplied();
         Rlgl.EnableScissorTest();
         GpuShader? current = null;
         var clip = new Rect(0, 0, -1, -1);
+        var view = Matrix4x4.CreateScale(2 / Display.width, 2 / Display.height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         foreach (ref readonly var batch in batches)
         {
+            if (batch.key.clip != clip)
+                Scissor(clip = batch.key.clip);
+            var particles = batch.key.particles;
+            if (particles != null)
+            {
+                ParticleDrawer.Draw(particles, view, batch.key.opacity);
+                current = null;
+                continue;
+            }
             var shader = batch.key.ink switch
             {
+                Ink.AREA => m_areaShader,
                 Ink.TEXT => m_textShader,
-                Ink.PICTURE => m_pictureShader,
+                Ink.PICTURE or Ink.TILES => m_pictureShader,
+                Ink.BAR => m_barShader,
                 _ => m_plateShader,
             };
             if (shader != current)
@@ -156,13 +187,13 @@ sealed class CanvasPainter
                 shader.Use();
                 shader.Set("unit", new Vector2(2 / Display.width, 2 / Display.height));
             }
-            if (batch.key.clip != clip)
-                Scissor(clip = batch.key.clip);
-            if (batch.key.ink == Ink.PLATE)
+            if (batch.key.isPlate)
             {
                 m_plates.Draw(batch.firstQuad, batch.quadCount);
                 continue;
             }
+            if (batch.key.ink is Ink.PICTURE or Ink.TILES)
+                SetWrap(batch.key.texture, batch.key.ink == Ink.TILES ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP);
             Rlgl.EnableTexture(batch.key.texture);
             m_quads.Draw(batch.firstQuad, batch.quadCount);
         }
@@ -170,12 +201,19 @@ sealed class CanvasPainter
         GpuState.End(m_viewport);
     }
 
+    /// <summary>What lies past a picture's edge: its other side, or the edge itself, which keeps a line of the one off the other.</summary>
+    static void SetWrap(uint texture, int wrap)
+    {
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, wrap);
+    }
+
     void Scissor(Rect clip)
     {
-        var left = (int)MathF.Floor(m_viewport.x + clip.x * pixelsPerUnit + 0.5f);
-        var bottom = (int)MathF.Floor(m_viewport.y + clip.y * pixelsPerUnit + 0.5f);
-        var right = (int)MathF.Floor(m_viewport.x + clip.xMax * pixelsPerUnit + 0.5f);
-        var top = (int)MathF.Floor(m_viewport.y + clip.yMax * pixelsPerUnit + 0.5f);
+        var left = (int)MathF.Floor(m_viewport.x + clip.x * m_pixelsPerUnit + 0.5f);
+        var bottom = (int)MathF.Floor(m_viewport.y + clip.y * m_pixelsPerUnit + 0.5f);
+        var right = (int)MathF.Floor(m_viewport.x + clip.xMax * m_pixelsPerUnit + 0.5f);
+        var top = (int)MathF.Floor(m_viewport.y + clip.yMax * m_pixelsPerUnit + 0.5f);
         Rlgl.Scissor(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
     }
 

@@ -12,13 +12,13 @@ ref struct PictureQuads
 
     /// <param name="area">Around all of the pieces, in the graphic's own space.</param>
     /// <param name="count">The most pieces that will come; the others stay empty.</param>
-    public PictureQuads(CanvasPainter painter, in Look look, Texture texture, in Matrix4x4 matrix, Rect area, int count, Color color)
+    public PictureQuads(CanvasPainter painter, in Look look, Texture texture, in Matrix4x4 matrix, Rect area, int count, Color color, bool isTiled = false)
     {
         m_matrix = matrix;
         // The shader takes the colours out: here they would only go from the tint.
         m_color = (look with { grey = 0 }).Premultiply(color);
         m_grey = look.grey;
-        m_room = painter.Add(CanvasPainter.Ink.PICTURE, texture.gpu, look, CanvasPainter.Enclose(area, matrix), count);
+        m_room = painter.Add(isTiled ? CanvasPainter.Ink.TILES : CanvasPainter.Ink.PICTURE, texture.gpu, look, CanvasPainter.Enclose(area, matrix), count);
         m_room.Clear();
     }
 

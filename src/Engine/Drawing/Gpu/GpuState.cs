@@ -16,13 +16,19 @@ static class GpuState
     internal static void Begin()
     {
         Rlgl.DrawRenderBatchActive();
-        // All colours are premultiplied.
-        Rlgl.SetBlendFactors(ONE, ONE_MINUS_SOURCE_ALPHA, ADD);
-        Rlgl.SetBlendMode(BlendMode.Custom);
+        BlendPremultiplied();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
+    }
+
+    /// <summary>All colours are: an alpha of 0 adds light, and pictures drawn into pictures get no dark edges.</summary>
+    internal static void BlendPremultiplied()
+    {
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactors(ONE, ONE_MINUS_SOURCE_ALPHA, ADD);
+        Rlgl.SetBlendMode(BlendMode.Custom);
     }
 
     /// <summary>Gives the card back.</summary>

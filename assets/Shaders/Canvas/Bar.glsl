@@ -1,0 +1,2 @@
+#define BAR
+#include "Canvas/Plate"

@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Tumblebox.Engine;
+
+/// <summary>Draws a fifth of a full heap as finely as possible, and decides by the time that it takes.</summary>
+static class QualityTest
+{
+    const int TOYS = 100;
+    const int TURNS = 32;
+    const int RINGS = 16;
+    const double FOR_HIGH = 0.0025;
+    const double FOR_MEDIUM = 0.008;
+
+    internal static Quality Run()
+    {
+        var toy = new ModelRenderer();
+        toy.Show(new([MakeBall()], [], default));
+        var toys = new Seen[TOYS];
+        for (var i = 0; i < TOYS; i++)
+            toys[i] = new(toy, toy.material, 0, Color.clear, Matrix4x4.CreateTranslation(i % 8 - 3.5f, i % 3, i / 8 - 5));
+        var eye = new Vector3(0, 20, 1);
+        var view = Camera.Project(eye, Maths.Euler(90, 0, 0), Matrix4x4.CreateOrthographicOffCenter(-4, 4, -7.1f, 7.1f, 1, 40));
+        using var picture = new ScenePicture(540, 960, Quality.HIGH);
+        var best = double.PositiveInfinity;
+        // The first one also pays for what is made once.
+        for (var i = 0; i < 3; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            picture.Begin(view, eye, Color.black);
+            picture.Continue(toys);
+            GpuFunctions.current.Finish();
+            if (i > 0)
+                best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
+        }
+        return best < FOR_HIGH ? Quality.HIGH : best < FOR_MEDIUM ? Quality.MEDIUM : Quality.LOW;
+    }
+
+    static MeshData MakeBall()
+    {
+        var corners = new List<MeshVertex>();
+        var indices = new List<ushort>();
+        for (var ring = 0; ring <= RINGS; ring++)
+        {
+            for (var turn = 0; turn <= TURNS; turn++)
+            {
+                var (sin, cos) = MathF.SinCos(ring * MathF.PI / RINGS);
+                var (x, z) = MathF.SinCos(turn * MathF.Tau / TURNS);
+                var n = new Vector3(x * sin, cos, z * sin);
+                corners.Add(new(n / 2, (sbyte)(n.X * 127), (sbyte)(n.Y * 127), (sbyte)(n.Z * 127), 127, new(255, 80, 80, 200)));
+                if (ring == RINGS || turn == TURNS)
+                    continue;
+                var at = corners.Count - 1;
+                foreach (var corner in (ReadOnlySpan<int>)[at, at + 1, at + TURNS + 1, at + 1, at + TURNS + 2, at + TURNS + 1])
+                    indices.Add((ushort)corner);
+            }
+        }
+        return new([.. corners], [.. indices]);
+    }
+}

@@ -1,0 +1,198 @@
+namespace Tumblebox.Tests;
+
+public sealed class ProfileTests : IDisposable
+{
+    const string CONFIG = """{"profile":{"initialCoins":70,"initialChargedFan":2}}""";
+
+    readonly TestFolders m_folders = new();
+    readonly List<string> m_warnings = [];
+
+    public ProfileTests() => Restart();
+
+    static string path => Folders.persistent + Profile.ENCRYPTED_FILE_NAME;
+
+    public void Dispose() => m_folders.Dispose();
+
+    /// <summary>As a new process finds things.</summary>
+    void Restart(string config = CONFIG)
+    {
+        StaticState.Reset();
+        Folders.persistent = m_folders.PathOf("player");
+        Folders.assets = m_folders.PathOf("assets");
+        Log.OnWritten += (level, text) => m_warnings.Add(text);
+        m_folders.WriteAsset(Config.DEFAULT_PATH, config);
+        Config.Load(Config.DEFAULT_PATH, true);
+        m_warnings.Clear();
+    }
+
+    [Fact]
+    public void A_new_player_begins_with_what_the_configuration_gives()
+    {
+        var events = new List<string>();
+        Profile.OnPreSave += () => events.Add("saving");
+        Profile.OnPostSave += success => events.Add($"saved {success}");
+        Profile.OnPreLoad += () => events.Add("loading");
+        Profile.OnPostLoad += success => events.Add($"loaded {success}");
+        Profile.Load();
+        Assert.Equal(["saving", "saved True", "loading", "loaded True"], events);
+        Assert.Equal((70, 2, 0), (Profile.player.coins, Profile.player.chargedFan.count, Profile.player.hints));
+        Assert.Equal(14, Profile.progress.savedGame["board"]["items"].count);
+    }
+
+    [Fact]
+    public void Everything_comes_back()
+    {
+        Profile.Load();
+        Profile.meta.NewSession();
+        Profile.player.coins = 251;
+        Profile.player.extraTime.selected = true;
+        Profile.player.extraTime.unlimitedEndTime = new(2030, 1, 2, 3, 4, 5);
+        Profile.progress.level = 12;
+        Profile.progress.difficulty = Level.Difficulty.EASY;
+        Profile.progress.savedGame = JsonNode.none;
+        Profile.settings.general.consent = AdvertisingManager.Consent.DENIED;
+        Profile.settings.audio.musicVolume = 0.3f;
+        Profile.segmentation.skillSegment = SegmentationManager.SkillSegment.GROUP_3;
+        Profile.Save();
+        var written = Profile.Serialize().ToString();
+
+        Restart("{}");
+        Profile.Load();
+        Assert.Equal((251, 1), (Profile.player.coins, Profile.meta.sessions));
+        Assert.True(Profile.progress.savedGame.isAbsent);
+        // The time of the last change is the only thing that moves.
+        Profile.meta.modifiedTimestamp = default;
+        Assert.Equal(WithoutTime(written), WithoutTime(Profile.Serialize().ToString()));
+        Assert.Empty(m_warnings);
+
+        static string WithoutTime(string json)
+        {
+            var node = JsonNode.Parse(json);
+            node["meta"].Remove("modifiedTimestamp");
+            return node.ToString();
+        }
+    }
+
+    [Fact]
+    public void The_file_holds_the_sections_in_order_and_none_that_is_not_running()
+    {
+        Profile.Save(encrypted: false);
+        var text = File.ReadAllText(Folders.persistent + Profile.UNENCRYPTED_FILE_NAME);
+        Assert.StartsWith("{\n    \"version\" : 1,\n    \"meta\" : {\n        \"sessions\" : 0,", text);
+        string[] first = ["version", "meta", "player", "progress", "settings"];
+        var members = JsonNode.Parse(text).members.Select(m => m.Key).ToList();
+        Assert.Equal(first, members.Take(first.Length));
+        Assert.DoesNotContain("lives", members);
+    }
+
+    [Theory]
+    [InlineData("not Base64!")]
+    [InlineData("AAAA")]
+    [InlineData("")]
+    public void A_damaged_file_makes_a_new_player_and_is_kept(string content)
+    {
+        File.WriteAllText(path, content);
+        Profile.Load();
+        Assert.StartsWith("Could not load profile: ", Assert.Single(m_warnings));
+        Assert.Equal(70, Profile.player.coins);
+        var kept = Assert.Single(Directory.GetFiles(Folders.persistent, "profile.dat.damaged*"));
+        Assert.Equal(content, File.ReadAllText(kept));
+
+        Restart("{}");
+        Profile.Load();
+        Assert.Equal(70, Profile.player.coins);
+        Assert.Empty(m_warnings);
+    }
+
+    [Fact]
+    public void Sections_read_what_is_there_and_take_defaults_for_the_rest()
+    {
+        Profile.player.coins = 5;
+        Profile.player.extraTime.count = 4;
+        Profile.progress.level = 9;
+        Profile.Deserialize(JsonNode.Parse("""
+            {
+              "meta": null,
+              "player": { "coins": -3, "chargedFan": { "count": 6 } },
+              "settings": { "general": { "language": "de" }, "audio": null },
+              "segmentation": { "sourceSegment": "nobody knows", "lastPurchaseDate": "yesterday" },
+              "somethingElse": 1
+            }
+            """));
+        Assert.Equal((0, 6, 4), (Profile.player.coins, Profile.player.chargedFan.count, Profile.player.extraTime.count));
+        Assert.Equal((0, Level.Difficulty.NORMAL), (Profile.progress.level, Profile.progress.difficulty));
+        var general = Profile.settings.general;
+        Assert.Equal(("de", false, true), (general.language, general.notifications, general.haptics));
+        Assert.Equal(1, Profile.settings.audio.musicVolume);
+        Assert.Equal(SegmentationManager.SourceSegment.UNKNOWN, Profile.segmentation.sourceSegment);
+    }
+
+    [Fact]
+    public void A_full_disk_costs_nothing_but_the_save()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        Profile.Load();
+        var before = File.ReadAllBytes(path);
+
+        // Whatever is written here fails, as on a disk without room.
+        File.CreateSymbolicLink(path + ".new", "/dev/full");
+        Profile.player.coins = 200;
+        Profile.Save();
+        Assert.StartsWith("Could not save profile: ", Assert.Single(m_warnings));
+        Assert.Equal(before, File.ReadAllBytes(path));
+
+        File.Delete(path + ".new");
+        Profile.Save();
+        Assert.Equal(200, ReadCoins());
+    }
+
+    [Fact]
+    public void A_save_that_ended_anywhere_leaves_the_one_before()
+    {
+        Profile.Load();
+        Profile.player.coins = 100;
+        Profile.Save();
+        var whole = File.ReadAllBytes(path);
+        for (var length = 0; length <= whole.Length; length += 97)
+        {
+            File.WriteAllBytes(path + ".new", whole[..length]);
+            Assert.Equal(100, ReadCoins());
+        }
+    }
+
+    [Fact]
+    public void Coins_are_never_below_zero_and_tell_of_every_change()
+    {
+        var heard = new List<(int, int)>();
+        ProfilePlayer.OnCoinCountChanged += (before, after) => heard.Add((before, after));
+        var player = new ProfilePlayer();
+        player.coins = -5;
+        player.coins = 0;
+        player.hints = -1;
+        player.superLightning.count = -1;
+        Assert.Equal([(0, 70), (70, 0), (0, 0)], heard);
+        Assert.Equal((0, 0), (player.hints, player.superLightning.count));
+    }
+
+    [Fact]
+    public void A_session_remembers_the_one_before()
+    {
+        var (first, second) = (new DateTime(2030, 1, 1, 10, 0, 0), new DateTime(2030, 1, 2, 10, 0, 0));
+        Clock.Set(first);
+        Profile.Load();
+        Profile.meta.NewSession();
+        Profile.Save();
+        Clock.Set(second);
+        Profile.meta.NewSession();
+        Assert.Equal((2, first, second), (Profile.meta.sessions, Profile.meta.previousSessionStart, Profile.meta.currentSessionStart));
+        Assert.Equal(first, Profile.meta.previousSessionEnd, TimeSpan.FromSeconds(1));
+    }
+
+    int ReadCoins()
+    {
+        Restart();
+        Profile.Load();
+        return Profile.player.coins;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Tumblebox.Tests;
+
+public sealed class StartTests
+{
+    readonly HeadlessHost m_host = new();
+
+    [Fact]
+    public void The_game_comes_up_within_two_seconds()
+    {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
+        var managers = new List<string>();
+        var shares = new List<float>();
+        for (var session = 1; session <= 2; session++)
+        {
+            m_host.Start(GameStart.Run);
+            InitializationManager.OnManagerLoadingStarted += managers.Add;
+            Assert.True(m_host.RunUntil(() => Scene.Find<Loader>() != null));
+            Assert.True(m_host.RunUntil(() =>
+            {
+                var loader = Scene.Find<Loader>();
+                if (loader == null)
+                    return true;
+                shares.Add(loader.progress);
+                return false;
+            }, 2));
+            Assert.Empty(m_host.errors);
+            Assert.Equal(session, Profile.meta.sessions);
+            Assert.Equal(67, managers.Count);
+            Assert.Equal("Main", Scene.active.name);
+            Assert.Equal(shares.Order(), shares);
+            Assert.True(shares.Distinct().Count() > 10);
+            managers.Clear();
+            shares.Clear();
+        }
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready, 1));
+    }
+
+    [Fact]
+    public void A_section_that_fails_to_be_written_stays_as_it_was()
+    {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        // A tester who travels too far: the section that notes the time can't.
+        OnlineTimeManager.offset = TimeSpan.MaxValue;
+        Profile.player.coins = 7;
+        Profile.Save();
+        Assert.Single(m_host.errors);
+
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        Assert.Equal((7, 2), (Profile.player.coins, Profile.meta.sessions));
+    }
+
+    [Fact]
+    public void Escape_leaves_while_the_game_loads()
+    {
+        m_host.Start(GameStart.Run);
+        m_host.RunFrames(4);
+        m_host.Press(Key.ESCAPE);
+        Assert.False(m_host.isRunning);
+    }
+}
