@@ -143,7 +143,11 @@ public sealed class Animator : Component
             if (!CallMoments(state) || state.next == null || m_seconds < state.length)
                 return;
             var rest = m_seconds - state.length;
+            var entered = m_entered + 1;
             Enter(m_machine!.Find(state.next), 0);
+            // Whoever heard of it may have gone on to another one.
+            if (m_entered != entered || m_state < 0)
+                return;
             m_seconds = rest;
         }
     }
