@@ -14,6 +14,9 @@ sealed record Toy(Part part)
     /// <summary>Degrees around x and y that turn its best side towards the player, for toys that are easier to build another way.</summary>
     public (float x, float y) pose { get; init; }
 
+    /// <summary>How far its portrait leans towards the viewer and turns aside.</summary>
+    public (float x, float y) view { get; init; } = (14, -20);
+
     public ModelData Make()
     {
         var posed = part.Turn(y: pose.y).Turn(x: pose.x);
