@@ -9,7 +9,7 @@ static class PlainToys
     public static void Write()
     {
         var entries = IDS.Select(static id => $$"""{"id": "{{id}}", "templatePath": "Items/plain"}""");
-        Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', entries)}}]}""");
+        Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', entries)}}, {"id": "clock", "type": "clock", "templatePath": "Items/plain"}]}""");
         Write("Items/plain.xml", """<Body name="Toy" layer="Item"><BoxCollider size="0.6 0.4 0.5"/></Body>""");
     }
 
