@@ -95,10 +95,15 @@ public sealed class Animator : Component
             Enter(index, time * machine.states[index].length);
     }
 
-    /// <summary>Goes to the state that waits for it, in this frame or when the object is switched on.</summary>
-    public void Trigger(string name) => (m_triggers ??= []).Add(name);
+    /// <summary>Goes to the state that waits for it: in this frame, when the object is switched on, or when the state is over that has to come before.</summary>
+    public void Trigger(string name)
+    {
+        m_triggers ??= [];
+        if (!m_triggers.Contains(name))
+            m_triggers.Add(name);
+    }
 
-    public void ResetTrigger(string name) => m_triggers?.RemoveAll(t => t == name);
+    public void ResetTrigger(string name) => m_triggers?.Remove(name);
 
     /// <summary>Puts everything back as the template had it, and starts anew.</summary>
     public void Rebind()
@@ -114,17 +119,12 @@ public sealed class Animator : Component
     protected internal override void Enable()
     {
         Animators.Add(this);
-        if (m_state < 0)
+        // Only the object's own switch starts it anew: the component's is a pause.
+        if (m_state < 0 || m_hasSlept)
             Begin();
     }
 
-    protected internal override void Disable()
-    {
-        Animators.Remove(this);
-        // Only the object's own switch starts it anew: the component's is a pause.
-        if (!sceneObject.activeInHierarchy)
-            m_state = -1;
-    }
+    protected internal override void Disable() => Animators.Remove(this);
 
     internal void Advance()
     {
@@ -173,6 +173,7 @@ public sealed class Animator : Component
         m_state = index;
         m_seconds = seconds;
         m_lap = 0;
+        m_hasSlept = false;
         m_entered++;
         var state = current!;
         m_nextMoment = 0;
@@ -225,15 +226,14 @@ public sealed class Animator : Component
     {
         if (m_triggers is not { Count: > 0 } || Load() is not { } machine)
             return;
-        foreach (var trigger in m_triggers.ToArray())
+        for (var i = 0; i < machine.states.Count; i++)
         {
-            for (var i = 0; i < machine.states.Count; i++)
-            {
-                if (machine.states[i].trigger == trigger)
-                    Enter(i, 0);
-            }
+            var state = machine.states[i];
+            if (state.trigger == null || state.after != null && (state.after != current?.name || m_seconds < current.length) || !m_triggers.Remove(state.trigger))
+                continue;
+            Enter(i, 0);
+            return;
         }
-        m_triggers.Clear();
     }
 
     /// <summary>False when a method has switched to another state, or switched the object off.</summary>
