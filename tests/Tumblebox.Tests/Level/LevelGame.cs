@@ -1,6 +1,6 @@
 namespace Tumblebox.Tests;
 
-/// <summary>The whole game, come up by itself, with a level that can be played without a screen around it.</summary>
+/// <summary>The whole game, come up by itself, and a player who drags things to the drop target.</summary>
 sealed class LevelGame : IDisposable
 {
     readonly TestFolders m_folders = new();
@@ -9,8 +9,12 @@ sealed class LevelGame : IDisposable
     public readonly List<(string id, Dictionary<string, object?> values)> reports = [];
     public Level level = null!;
 
-    public LevelGame()
+    readonly bool m_hasScreen;
+
+    /// <param name="hasScreen">The game's own screen runs the level; without it the test does.</param>
+    public LevelGame(bool hasScreen = false)
     {
+        m_hasScreen = hasScreen;
         host.dataFolder = m_folders.PathOf("player");
         Restart();
     }
@@ -31,6 +35,13 @@ sealed class LevelGame : IDisposable
         analytics.Init();
         reports.Clear();
         level = Scene.Find<Level>(inactive: true)!;
+        if (m_hasScreen)
+        {
+            ScreenManager.SetScreen("game");
+            Assert.True(host.RunUntil(() => level.state == Level.State.GAME_ON, 1));
+            host.RunSeconds(1);
+            return;
+        }
         level.Init();
         level.sceneObject.SetActive(true);
     }
@@ -60,6 +71,14 @@ sealed class LevelGame : IDisposable
     {
         Drag(id);
         host.RunSeconds(1.2);
+    }
+
+    /// <summary>Taps a button of the screen.</summary>
+    public void Tap(string button)
+    {
+        var position = Utils.FindTransform(ScreenManager.GetCurrentScreen()!.transform, button)!.position;
+        host.Tap(new(position.X, position.Y));
+        host.RunSeconds(1);
     }
 
     public bool RunUntil(Level.State state) => host.RunUntil(() => level.state == state, 3);

@@ -14,6 +14,7 @@ static class PlainToys
         var entries = IDS.Select(static id => $$"""{"id": "{{id}}", "type": "{{id}}", "templatePath": "Items/plain"}""");
         Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', entries)}}]}""");
         Write("Items/plain.xml", """<Body name="Toy" layer="Item"><BoxCollider size="0.6 0.4 0.5"/></Body>""");
+        Write("JSON/UI/Screens.json", """{"screens": {"game": {"prefab": "Prefabs/UI/Screens/GameScreen", "create": "show"}}}""");
         Write("JSON/Levels.json", """{"id": "plain", "count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/easy{0}.json"}}""");
         for (var number = 1; number <= 2; number++)
         {
