@@ -82,10 +82,9 @@ public sealed class Plate : Graphic, IFillable
         if (room.IsEmpty)
             return;
         var half = area.size / 2;
-        var unitsPerPixel = 1 / MathF.Max(0.001f, painter.pixelsPerUnit * new Vector2(matrix.M11, matrix.M12).Length());
         var tone = shownColor with { a = 1 };
         var model = new PlateVertex(
-            default, new(half, MathF.Min(radius, MathF.Min(half.X, half.Y)), unitsPerPixel), parts, new(area.width * (1 - fill), look.alpha * shownColor.a),
+            default, new(half, MathF.Min(radius, MathF.Min(half.X, half.Y)), 1 / painter.FindPixels(matrix)), parts, new(area.width * (1 - fill), look.alpha * shownColor.a),
             look.Shade(top * tone), look.Shade(bottom * tone), parts.X > 0 ? look.Shade(border * tone) : default, parts.Y > 0 ? look.Shade(lip * tone) : default, shadow);
         if (!hasInside)
         {
