@@ -3,8 +3,6 @@ namespace Tumblebox.Services;
 /// <summary>The hosts that the game asks over the network, answered inside this process.</summary>
 public static class LocalHosts
 {
-    const double SLOW_LATENCY = 8;
-
     public static void Start()
     {
         Serve("time", TimeService.URL, TimeService.Answer);
@@ -12,15 +10,13 @@ public static class LocalHosts
         Serve("versions", VersionService.URL, VersionService.Answer);
     }
 
-    static void Serve(string name, string url, Func<HttpRequest, HttpReply> answer)
+    static void Serve(string service, string url, Func<HttpRequest, HttpReply> answer)
     {
         var host = HttpRequest.Serve(new Uri(url).Host, answer);
-        var condition = ServiceSettings.GetCondition(name);
-        if (condition == ServiceCondition.WORKING)
-            condition = ServiceSettings.GetCondition("network");
+        var condition = ServiceSettings.GetNetworkCondition(service);
         host.isOffline = condition == ServiceCondition.OFFLINE;
         host.failure = condition == ServiceCondition.FAILING ? 500 : 0;
         if (condition == ServiceCondition.SLOW)
-            host.latency = SLOW_LATENCY;
+            host.latency = ServiceCall.SLOW_LATENCY;
     }
 }

@@ -21,6 +21,9 @@ public static class ServiceSettings
 
     public static string bundlePassword => GetText("bundlePassword", "heap-of-toys-61804");
 
+    /// <summary>Of a service that needs the network: its own, or else that of the network.</summary>
+    public static ServiceCondition GetNetworkCondition(string service) => GetCondition(values.Has(service) ? service : "network");
+
     public static ServiceCondition GetCondition(string service)
     {
         var text = values[service].asString;

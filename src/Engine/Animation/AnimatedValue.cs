@@ -131,10 +131,11 @@ abstract class AnimatedValue(EngineObject owner)
 
         internal static Number? Find(SceneObject thing, string property)
         {
-            var dot = property.IndexOf('.');
+            if (property.Split('.') is not [var type, var name])
+                return null;
             foreach (var component in thing.components)
             {
-                if (component == null || component.GetType().Name != property[..dot] || component.GetType().GetProperty(property[(dot + 1)..]) is not { CanRead: true, CanWrite: true } info)
+                if (component == null || component.GetType().Name != type || component.GetType().GetProperty(name) is not { CanRead: true, CanWrite: true } info || info.PropertyType != typeof(float))
                     continue;
                 return new(component, info.GetMethod!.CreateDelegate<Func<float>>(component), info.SetMethod!.CreateDelegate<Action<float>>(component));
             }

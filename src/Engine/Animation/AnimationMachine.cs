@@ -13,7 +13,8 @@ public sealed class AnimationMachine
 
     /// <param name="next">What follows by itself at the end; null when nothing does.</param>
     /// <param name="trigger">What leads here from any other state.</param>
-    internal sealed record State(string name, string clip, float length, bool loops, string? next, string? trigger, Track[] tracks, Moment[] moments)
+    /// <param name="after">The only state from which the trigger leads here, once that is over; null for any.</param>
+    internal sealed record State(string name, string clip, float length, bool loops, string? next, string? trigger, string? after, Track[] tracks, Moment[] moments)
     {
         /// <summary>From then on nothing moves any more.</summary>
         internal float stillAfter { get; } = loops ? float.PositiveInfinity : tracks.Length == 0 ? 0 : tracks.Max(t => t.at + t.length);

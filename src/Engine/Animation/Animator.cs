@@ -61,6 +61,9 @@ public sealed class Animator : Component
     /// <summary>1 at the clip's end, and on past it for clips that don't repeat.</summary>
     public float time => current is not { length: > 0 } state ? 1 : m_seconds / state.length;
 
+    /// <summary>More is to come: it repeats, another state follows, or the clip is not at its end.</summary>
+    public bool isPlaying => current is { } state && (state.loops || state.next != null || m_seconds < state.length);
+
     /// <summary>In seconds.</summary>
     public float stateLength => current?.length ?? 0;
 
@@ -95,10 +98,15 @@ public sealed class Animator : Component
             Enter(index, time * machine.states[index].length);
     }
 
-    /// <summary>Goes to the state that waits for it, in this frame or when the object is switched on.</summary>
-    public void Trigger(string name) => (m_triggers ??= []).Add(name);
+    /// <summary>Goes to the state that waits for it: in this frame, when the object is switched on, or when the state is over that has to come before.</summary>
+    public void Trigger(string name)
+    {
+        m_triggers ??= [];
+        if (!m_triggers.Contains(name))
+            m_triggers.Add(name);
+    }
 
-    public void ResetTrigger(string name) => m_triggers?.RemoveAll(t => t == name);
+    public void ResetTrigger(string name) => m_triggers?.Remove(name);
 
     /// <summary>Puts everything back as the template had it, and starts anew.</summary>
     public void Rebind()
@@ -114,17 +122,12 @@ public sealed class Animator : Component
     protected internal override void Enable()
     {
         Animators.Add(this);
-        if (m_state < 0)
+        // Only the object's own switch starts it anew: the component's is a pause.
+        if (m_state < 0 || m_hasSlept)
             Begin();
     }
 
-    protected internal override void Disable()
-    {
-        Animators.Remove(this);
-        // Only the object's own switch starts it anew: the component's is a pause.
-        if (!sceneObject.activeInHierarchy)
-            m_state = -1;
-    }
+    protected internal override void Disable() => Animators.Remove(this);
 
     internal void Advance()
     {
@@ -140,7 +143,11 @@ public sealed class Animator : Component
             if (!CallMoments(state) || state.next == null || m_seconds < state.length)
                 return;
             var rest = m_seconds - state.length;
+            var entered = m_entered + 1;
             Enter(m_machine!.Find(state.next), 0);
+            // Whoever heard of it may have gone on to another one.
+            if (m_entered != entered || m_state < 0)
+                return;
             m_seconds = rest;
         }
     }
@@ -173,6 +180,7 @@ public sealed class Animator : Component
         m_state = index;
         m_seconds = seconds;
         m_lap = 0;
+        m_hasSlept = false;
         m_entered++;
         var state = current!;
         m_nextMoment = 0;
@@ -225,15 +233,14 @@ public sealed class Animator : Component
     {
         if (m_triggers is not { Count: > 0 } || Load() is not { } machine)
             return;
-        foreach (var trigger in m_triggers.ToArray())
+        for (var i = 0; i < machine.states.Count; i++)
         {
-            for (var i = 0; i < machine.states.Count; i++)
-            {
-                if (machine.states[i].trigger == trigger)
-                    Enter(i, 0);
-            }
+            var state = machine.states[i];
+            if (state.trigger == null || state.after != null && (state.after != current?.name || m_seconds < current.length) || !m_triggers.Remove(state.trigger))
+                continue;
+            Enter(i, 0);
+            return;
         }
-        m_triggers.Clear();
     }
 
     /// <summary>False when a method has switched to another state, or switched the object off.</summary>

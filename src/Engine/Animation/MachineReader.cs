@@ -31,7 +31,7 @@ sealed class MachineReader
             }
             var name = (string?)element.Attribute("name") ?? "";
             var known = states.FindIndex(s => s.name == name);
-            var state = ReadState(element, name, known < 0 ? null : states[known]);
+            var state = ReadState(element, name, known < 0 ? FindModel(element, states) : states[known]);
             if (known < 0)
                 states.Add(state);
             else
@@ -39,8 +39,11 @@ sealed class MachineReader
         }
         foreach (var state in states)
         {
-            if (state.next != null && !states.Exists(s => s.name == state.next))
-                Blame(root, $"\"{state.next}\" is to follow \"{state.name}\", but there is no such state");
+            foreach (var other in new[] { state.next, state.after })
+            {
+                if (other != null && !states.Exists(s => s.name == other))
+                    Blame(root, $"\"{state.name}\" names the state \"{other}\", which there isn't");
+            }
         }
         if (states.Count == 0)
             Blame(root, "there is no state");
@@ -70,12 +73,23 @@ sealed class MachineReader
         m_targets.AddRange(machine.targets);
     }
 
-    /// <param name="basis">The inherited state of the same name. What the element holds takes the place of what that one did.</param>
+    /// <summary>A state may do the same as another under a name of its own.</summary>
+    AnimationMachine.State? FindModel(XElement element, List<AnimationMachine.State> states)
+    {
+        if ((string?)element.Attribute("like") is not { } name)
+            return null;
+        if (states.Find(s => s.name == name) is { } model)
+            return model with { clip = (string?)element.Attribute("name") ?? "", trigger = null, after = null };
+        Blame(element, $"there is no state \"{name}\" above it");
+        return null;
+    }
+
+    /// <param name="basis">The inherited state of the same name, or the one it is like. What the element holds takes the place of what that one did.</param>
     AnimationMachine.State ReadState(XElement element, string name, AnimationMachine.State? basis)
     {
         foreach (var attribute in element.Attributes())
         {
-            if (attribute.Name.LocalName is not ("name" or "clip" or "length" or "loops" or "next" or "trigger"))
+            if (attribute.Name.LocalName is not ("name" or "clip" or "length" or "loops" or "next" or "trigger" or "after" or "like"))
                 Blame(attribute, $"a state has no \"{attribute.Name.LocalName}\"");
         }
         if (name.Length == 0)
@@ -96,7 +110,8 @@ sealed class MachineReader
             moments.AddRange(basis.moments);
         }
         return new(name, (string?)element.Attribute("clip") ?? basis?.clip ?? name, length, ReadFlag(element, "loops", basis?.loops ?? false),
-            (string?)element.Attribute("next") ?? basis?.next, (string?)element.Attribute("trigger") ?? basis?.trigger, [.. tracks], [.. moments.OrderBy(m => m.at)]);
+            (string?)element.Attribute("next") ?? basis?.next, (string?)element.Attribute("trigger") ?? basis?.trigger,
+            (string?)element.Attribute("after") ?? basis?.after, [.. tracks], [.. moments.OrderBy(m => m.at)]);
     }
 
     /// <summary>Until the last thing in it is over.</summary>

@@ -146,9 +146,9 @@ public sealed class Label : Graphic
     /// <summary>The link at a point on the screen, or -1.</summary>
     public int FindLink(Vector2 screenPoint)
     {
-        var rectangle = rectTransform.rect;
-        var local = rectTransform.ToLocal(new(screenPoint, 0));
-        var point = new Vector2(local.X, local.Y) - rectangle.position;
+        if (!rectTransform.TryToLocal(screenPoint, out var point))
+            return NONE;
+        point -= rectTransform.rect.position;
         foreach (ref readonly var letter in letters)
         {
             // A finger is not that exact: the whole height of the line counts.
@@ -205,8 +205,7 @@ public sealed class Label : Graphic
         var corner = rectTransform.rect.position;
         var matrix = rectTransform.matrix;
         var bounds = FindBounds(letters, corner, matrix);
-        var pixels = painter.pixelsPerUnit * new Vector2(matrix.M11, matrix.M12).Length();
-        var pen = new LetterPen(painter.glyphs, matrix, corner, m_block.size, pixels);
+        var pen = new LetterPen(painter.glyphs, matrix, corner, m_block.size, painter.FindPixels(matrix));
         var thickness = MathF.Min(outlineWidth, MOST_OUTLINE);
         var hasOutline = thickness > 0 && outline.a > 0;
         var hasShadow = shadow.a > 0;
@@ -262,7 +261,7 @@ public sealed class Label : Graphic
     {
         var size = new Vector2(letter.PictureWidth, Letter.PICTURE_HEIGHT) * (letter.scale * m_block.size);
         // Its middle is that of the capitals beside it.
-        var place = corner + letter.place + new Vector2(0, (Fonts.CAPITALS * letter.scale * m_block.size - size.Y) / 2);
+        var place = corner + letter.place + new Vector2((letter.advance * m_block.size - size.X) / 2, (Fonts.CAPITALS * letter.scale * m_block.size - size.Y) / 2);
         var area = Rect.FromCorners(place, place + size);
         new PictureQuads(painter, look, picture.texture, matrix, area, 1, new Color(1, 1, 1, shownColor.a)).Add(area, PictureQuads.PartOf(picture));
     }
@@ -284,11 +283,12 @@ public sealed class Label : Graphic
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (ref readonly var letter in letters)
         {
-            min = Vector2.Min(min, letter.place);
-            max = Vector2.Max(max, letter.place + new Vector2(letter.advance * m_block.size, 0));
+            // Accents, what hangs below the line, outlines and shadows reach past the letter's own box.
+            var size = letter.scale * m_block.size;
+            min = Vector2.Min(min, letter.place - new Vector2(0.3f, 0.5f) * size);
+            max = Vector2.Max(max, letter.place + new Vector2(letter.advance * m_block.size + 0.3f * size, 1.2f * size));
         }
-        var size = m_block.size;
-        return CanvasPainter.Enclose(Rect.FromCorners(corner + min - new Vector2(0.2f, 0.45f) * size, corner + max + new Vector2(0.2f, 1.1f) * size), matrix);
+        return CanvasPainter.Enclose(Rect.FromCorners(corner + min, corner + max), matrix);
     }
 
     void Fit()

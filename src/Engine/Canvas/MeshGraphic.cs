@@ -31,18 +31,15 @@ public class MeshGraphic : Graphic
         if (m_triangles.Length < 3)
             return;
         var matrix = rectTransform.matrix;
-        var ink = texture == null ? CanvasPainter.Ink.TEXT : CanvasPainter.Ink.PICTURE;
-        var image = texture == null ? painter.glyphs.texture : texture.gpu;
-        var room = painter.Add(ink, image, look, CanvasPainter.Enclose(m_bounds, matrix), m_triangles.Length / 3);
+        var ink = texture == null ? CanvasPainter.Ink.AREA : CanvasPainter.Ink.PICTURE;
+        var room = painter.Add(ink, texture == null ? 0 : texture.gpu, look, CanvasPainter.Enclose(m_bounds, matrix), m_triangles.Length / 3);
         for (var i = 0; i + 2 < m_triangles.Length && !room.IsEmpty; i += 3)
         {
             for (var corner = 0; corner < 4; corner++)
             {
                 var from = m_corners[m_triangles[i + Math.Min(corner, 2)]];
                 var color = look.Premultiply((Color)from.color * shownColor);
-                room[corner] = texture == null
-                    ? new(Vector2.Transform(from.position, matrix), painter.glyphs.solid, color, 0, 1)
-                    : new(Vector2.Transform(from.position, matrix), from.texel, color, look.grey, 0);
+                room[corner] = new(Vector2.Transform(from.position, matrix), from.texel, color, look.grey, 0);
             }
             room = room[4..];
         }

@@ -51,7 +51,9 @@ public sealed class Plate : Graphic, IFillable
         var thickness = lip.a > 0 ? lipHeight : 0;
         var spread = shadow.a > 0 ? shadowSize : 0;
         var isPlain = radius + edge + thickness + spread == 0 && gloss == 0 && fill == 1;
-        var inside = isPlain ? area : fill == 1 ? FindInside(area, edge, thickness) : default;
+        // Pieces that meet along a slanted line would let the background shine through.
+        var canSplit = fill == 1 && matrix.M12 == 0 && matrix.M21 == 0;
+        var inside = isPlain ? area : canSplit ? FindInside(area, edge, thickness) : default;
         if (!isPlain)
             DrawFrame(painter, look, matrix, area, inside, new(edge, thickness, gloss, MathF.Max(spread, 0.01f)), fill);
         if (inside.height <= 0)
@@ -82,10 +84,9 @@ public sealed class Plate : Graphic, IFillable
         if (room.IsEmpty)
             return;
         var half = area.size / 2;
-        var unitsPerPixel = 1 / MathF.Max(0.001f, painter.pixelsPerUnit * new Vector2(matrix.M11, matrix.M12).Length());
         var tone = shownColor with { a = 1 };
         var model = new PlateVertex(
-            default, new(half, MathF.Min(radius, MathF.Min(half.X, half.Y)), unitsPerPixel), parts, new(area.width * (1 - fill), look.alpha * shownColor.a),
+            default, new(half, MathF.Min(radius, MathF.Min(half.X, half.Y)), 1 / painter.FindPixels(matrix)), parts, new(area.width * (1 - fill), look.alpha * shownColor.a),
             look.Shade(top * tone), look.Shade(bottom * tone), parts.X > 0 ? look.Shade(border * tone) : default, parts.Y > 0 ? look.Shade(lip * tone) : default, shadow);
         if (!hasInside)
         {

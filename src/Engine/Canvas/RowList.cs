@@ -16,6 +16,7 @@ public sealed class RowList : Component
     readonly List<float> m_heights = [];
     ScrollView? m_scroll;
     float m_usualHeight;
+    (float top, float height) m_shownPart;
     bool m_isStale;
 
     public IRowSource? source { get; set; }
@@ -81,7 +82,10 @@ public sealed class RowList : Component
         if (m_isStale || m_heights.Count != rows.GetItemCount())
             Recount(rows.GetItemCount(), content);
         var top = FindScrolled(content);
-        var (from, to) = (top - AHEAD, top + ViewHeight() + AHEAD);
+        var height = ViewHeight();
+        if ((top, height) == m_shownPart && m_shown.Count > 0)
+            return;
+        var (from, to) = (top - AHEAD, top + height + AHEAD);
         for (var i = m_shown.Count - 1; i >= 0; i--)
         {
             var start = TopOf(m_shown[i].index);
@@ -103,6 +107,7 @@ public sealed class RowList : Component
             }
             y += m_heights[i] + spacing;
         }
+        m_shownPart = (top, height);
     }
 
     /// <summary>Sets up a row; answers how much higher it is than was thought.</summary>
@@ -133,6 +138,7 @@ public sealed class RowList : Component
     void Recount(int count, RectTransform content)
     {
         m_isStale = false;
+        m_shownPart = default;
         if (m_usualHeight == 0 && count > 0)
         {
             var cell = Make(content);

@@ -48,11 +48,11 @@ public sealed class Slider : Component, IPointerClick, IPointerDrag, IDragChoose
 
     void Follow(PointerEvent e)
     {
-        if (!interactable || !CanvasGroup.AllowsUse(transform))
-            return;
         var track = m_handle != null && m_handle.parent is RectTransform parent ? parent : rectTransform;
+        if (!interactable || !CanvasGroup.AllowsUse(transform) || !track.TryToLocal(e.position, out var point))
+            return;
         var area = track.rect;
-        var share = Maths.InverseLerp(area.x, area.xMax, track.ToLocal(new(e.position, 0)).X);
+        var share = Maths.InverseLerp(area.x, area.xMax, point.X);
         var wanted = m_min + (m_max - m_min) * share;
         value = wholeNumbers ? MathF.Round(wanted) : wanted;
     }

@@ -7,6 +7,7 @@ namespace Tumblebox.Engine;
 /// A line or a box to type into. Composed characters, the clipboard and the usual keys work; a text longer than the field
 /// moves sideways with the caret. What is typed is shown letter by letter, never read as tags.
 /// </summary>
+[Order(-100)]
 public sealed class TextField : Component, IPointerDown, IPointerDrag
 {
     const float FIRST_REPEAT = 0.4f;
@@ -133,6 +134,12 @@ public sealed class TextField : Component, IPointerDown, IPointerDrag
         if (Input.typed.Length > 0)
             Insert(Input.typed);
         ReadKeys();
+        // What is typed is no command to anybody else.
+        for (var key = Key.BACKSPACE; key <= Key.Z; key++)
+        {
+            if (Input.IsPressed(key))
+                Input.Consume(key);
+        }
     }
 
     void IPointerDown.PointerDown(PointerEvent e)
@@ -336,11 +343,9 @@ public sealed class TextField : Component, IPointerDown, IPointerDrag
 
     int FindPlace(Vector2 screenPoint)
     {
-        if (m_label == null)
+        if (m_label == null || !m_label.rectTransform.TryToLocal(screenPoint, out var point))
             return m_text.Length;
-        var rectangle = m_label.rectTransform;
-        var local = rectangle.ToLocal(new(screenPoint, 0));
-        return m_label.FindSource(new Vector2(local.X, local.Y) - rectangle.rect.position);
+        return m_label.FindSource(point - m_label.rectTransform.rect.position);
     }
 
     int Previous(int place) => place <= 0 ? 0 : place - (place > 1 && char.IsSurrogatePair(m_text, place - 2) ? 2 : 1);

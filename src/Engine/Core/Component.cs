@@ -15,6 +15,9 @@ public abstract class Component : EngineObject
     internal bool m_isAwake;
     internal bool m_isStarted;
 
+    /// <summary>Its object was switched off, also while the component itself was.</summary>
+    internal bool m_hasSlept;
+
     /// <summary>Whether <see cref="Enable"/> has run and <see cref="Disable"/> has not.</summary>
     internal bool m_isRunning;
 

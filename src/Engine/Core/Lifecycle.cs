@@ -29,7 +29,10 @@ static class Lifecycle
         foreach (var component in components)
             Disable(component);
         foreach (var component in components)
+        {
+            component.m_hasSlept = true;
             Routines.StopAll(component);
+        }
     }
 
     internal static void Added(Component component)

@@ -136,10 +136,16 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Whether a point on the screen lies on the rectangle.</summary>
-    public bool Contains(Vector2 screenPoint)
+    public bool Contains(Vector2 screenPoint) => TryToLocal(screenPoint, out var point) && rect.Contains(point);
+
+    /// <summary>Finds the point of the rectangle that is seen at a point on the screen; there is none while it is squeezed to a line.</summary>
+    public bool TryToLocal(Vector2 screenPoint, out Vector2 point)
     {
-        var local = ToLocal(new(screenPoint, 0));
-        return rect.Contains(new(local.X, local.Y));
+        var m = matrix;
+        var way = screenPoint - new Vector2(m.M41, m.M42);
+        var area = m.M11 * m.M22 - m.M12 * m.M21;
+        point = new Vector2(way.X * m.M22 - way.Y * m.M21, way.Y * m.M11 - way.X * m.M12) / area;
+        return area != 0;
     }
 
     /// <summary>The size as it was last settled, for whoever is settling it.</summary>

@@ -11,6 +11,7 @@ namespace Tumblebox.Engine;
 public sealed class Body : Component
 {
     const float FRICTION = 0.4f;
+    const float BOUNCE = 0.3f;
     const double SECONDS_TO_SLEEP = 0.5;
 
     // The transform's own rounding is no move.
@@ -22,7 +23,7 @@ public sealed class Body : Component
     Vector3 m_angularVelocity;
     float m_mass = 1;
     float m_damping = 0.2f;
-    float m_angularDamping = 2;
+    float m_angularDamping = 4;
     bool m_hasGravity = true;
     bool m_isKinematic;
     Vector3? m_goal;
@@ -156,6 +157,7 @@ public sealed class Body : Component
         transform.m_body = this;
         m_rigid = Simulation.current.Add(this);
         m_rigid.Friction = FRICTION;
+        m_rigid.Restitution = BOUNCE;
         m_rigid.DeactivationTime = TimeSpan.FromSeconds(SECONDS_TO_SLEEP);
         Configure();
         Take(transform.position, transform.rotation);

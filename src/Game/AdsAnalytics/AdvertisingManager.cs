@@ -29,10 +29,10 @@ public sealed class AdvertisingManager : ManagerBase
 
     public override void Init() { }
 
-    public static bool CanShowInterstitial() => false;
+    public static bool CanShowInterstitial() => AdNetwork.hasInterstitial;
     public static void ShowInterstitial(string entryPoint) { }
-    public static bool CanShowRewardedVideo(bool forceCheck) => false;
-    public static bool CanShowRewardedVideoWithCounterCheck() => false;
+    public static bool CanShowRewardedVideo(bool forceCheck) => AdNetwork.hasRewardedVideo;
+    public static bool CanShowRewardedVideoWithCounterCheck() => AdNetwork.hasRewardedVideo;
     public static void ShowRewardedVideo(string placement, bool force, string entryPoint) { }
     public static void ShowBanner(string entryPoint) { }
     public static void HideBanner() { }

@@ -4,7 +4,7 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class CMPManager : ManagerBase
 {
-    public static bool IsCMPUser => false;
+    public static bool IsCMPUser => ConsentService.isRequired;
 
     public override void Init() { }
 

@@ -13,4 +13,7 @@ public sealed class LivesManager : ManagerBase
     public override void Init() { }
 
     public static bool TryToTakeOneLife() => true;
+
+    /// <summary>The life that the last level cost: it was won, or never began.</summary>
+    public static void GiveLifeBack() { }
 }

@@ -10,7 +10,7 @@ public sealed class StoreManager : ManagerBase
 
     public override void Init() { }
 
-    public static bool CanPurchase(string productId) => false;
+    public static bool CanPurchase(string productId) => Billing.products.Any(product => product.id == productId);
     public static void Purchase(string productId, Dictionary<string, object?>? context) { }
     public static void RestorePurchases(Dictionary<string, object?>? context) { }
     public static string GetFormattedPriceString(string productId) => "";

@@ -5,4 +5,6 @@ namespace Tumblebox;
 public sealed class Cage : Component
 {
     public static Item? Create(Board board, Item.GenerationParams generationParams) => ItemManager.Create(generationParams, board);
+
+    public Item? Open(Collector collector) => null;
 }

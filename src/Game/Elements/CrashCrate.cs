@@ -4,5 +4,9 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class CrashCrate : Component
 {
+    public static event Action<CrashCrate> OnBroken { add { } remove { } }
+
     public static Item? Create(Board board, Item.GenerationParams generationParams) => ItemManager.Create(generationParams, board);
+
+    public void Collect() { }
 }

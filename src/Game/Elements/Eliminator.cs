@@ -5,4 +5,8 @@ namespace Tumblebox;
 public sealed class Eliminator : Component
 {
     public static void AddModifierEffect(Transform target) { }
+
+    public void Init(Board board) { }
+    public void Reset() { }
+    public void Activate(Item eliminator) { }
 }

@@ -10,4 +10,6 @@ public sealed class MysteryBox : Component
             board.AddItem(entry, onTop: false);
         return ItemManager.Create(items[0], board);
     }
+
+    public Item[] Open() => [];
 }

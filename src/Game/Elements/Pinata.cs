@@ -4,5 +4,7 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class Pinata : Component
 {
+    public static event Action<Pinata> OnOpened { add { } remove { } }
+
     public static Item? Create(Board board, List<Item.GenerationParams> items) => MysteryBox.Create(board, items);
 }

@@ -8,6 +8,8 @@ public sealed class TreasureChest : Component
 
     Board m_board = null!;
 
+    public static event Action<TreasureChest> OnOpened { add { } remove { } }
+
     public bool isActive => false;
     public int count => 0;
 

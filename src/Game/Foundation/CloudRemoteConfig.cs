@@ -1,11 +1,13 @@
 namespace Tumblebox;
 
-/// <summary>Tuning values that come from outside. For now it behaves as without a network.</summary>
+/// <summary>Tuning values that come from outside. For now there are none, but the game already asks.</summary>
 [NotRunning]
 public sealed class CloudRemoteConfig : Component
 {
-    /// <summary>An answer came, or it is certain that none will.</summary>
-    public static bool Loaded { get; private set; }
+    static ServiceCall? m_fetch;
 
-    public static void Load() => Loaded = true;
+    /// <summary>An answer came, or it is certain that none will.</summary>
+    public static bool Loaded => m_fetch is { isDone: true };
+
+    public static void Load() => m_fetch = RemoteConfiguration.Fetch();
 }

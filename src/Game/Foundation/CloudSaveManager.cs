@@ -5,7 +5,7 @@ namespace Tumblebox;
 public sealed class CloudSaveManager : ManagerBase
 {
     public static bool connectedSuccessfully => false;
-    public static bool showGoogleSignInButton => false;
+    public static bool showGoogleSignInButton => CloudStore.isAvailable;
 
     public override void Init() { }
 

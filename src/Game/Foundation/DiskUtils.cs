@@ -7,7 +7,7 @@ public static class DiskUtils
     {
         try
         {
-            return new DriveInfo(Folders.persistent).AvailableFreeSpace;
+            return Device.freeBytes;
         }
         catch (Exception error)
         {

@@ -6,11 +6,8 @@ public static class GameStart
     public static void Run()
     {
         LocalHosts.Start();
-        foreach (var type in typeof(GameStart).Assembly.GetTypes())
-        {
-            if (type.IsDefined(typeof(NotRunningAttribute), false))
-                Log.Info($"Not running yet: {type.Name}");
-        }
+        var missing = typeof(GameStart).Assembly.GetTypes().Where(type => type.IsDefined(typeof(NotRunningAttribute), false)).Select(type => type.Name);
+        Log.Info($"Not running yet: {string.Join(", ", missing.Order(StringComparer.Ordinal))}");
         Scene.Load("Loader");
     }
 }

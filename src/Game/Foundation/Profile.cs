@@ -111,6 +111,7 @@ public static partial class Profile
             }
             try
             {
+                (m_written ??= [])[section.key] = data;
                 section.Load(data, version);
             }
             catch (Exception error)
@@ -136,7 +137,8 @@ public static partial class Profile
         var aside = $"{path}.damaged-{JSONUtils.EncodeDate(Clock.utcNow).asString}";
         for (var i = 2; File.Exists(aside); i++)
             aside = $"{path}.damaged-{i}";
-        File.Move(path, aside);
+        if (File.Exists(path))
+            File.Move(path, aside);
         m_isFileDamaged = false;
     }
 

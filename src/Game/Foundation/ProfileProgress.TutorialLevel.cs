@@ -12,9 +12,9 @@ public partial class ProfileProgress
           "goals": {
             "currentWave": 0,
             "waves": [
-              { "goals": [ { "id": "apple", "total": 1, "remaining": 1 } ] },
-              { "goals": [ { "id": "banana", "total": 1, "remaining": 1 } ] },
-              { "goals": [ { "id": "orange", "total": 1, "remaining": 1 } ] }
+              [ { "id": "apple", "total": 1, "remaining": 1 } ],
+              [ { "id": "banana", "total": 1, "remaining": 1 } ],
+              [ { "id": "orange", "total": 1, "remaining": 1 } ]
             ]
           },
           "board": {

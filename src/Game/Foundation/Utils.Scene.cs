@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Tumblebox;
 
 /// <summary>Finding objects by name, inactive ones too; a path such as "Panel/Button" takes the first "Panel" and no other.</summary>
@@ -73,6 +75,24 @@ public static partial class Utils
     {
         if (root != null && !string.IsNullOrEmpty(layerName))
             SetLayer(root, Layers.Get(layerName));
+    }
+
+    /// <summary>Gives a component everything that its class itself declares, as another of the same class has it; null when the classes differ.</summary>
+    public static T? GetCopyOf<T>(T comp, T other) where T : Component
+    {
+        if (comp.GetType() != other.GetType())
+            return null;
+        foreach (var field in comp.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            field.SetValue(comp, field.GetValue(other));
+        return comp;
+    }
+
+    public static T AddComponent<T>(SceneObject go, T toAdd) where T : Component, new() => GetCopyOf(go.Add<T>(), toAdd)!;
+
+    public static void ResetAllTriggers(Animator animator)
+    {
+        foreach (var trigger in animator.triggers)
+            animator.ResetTrigger(trigger);
     }
 
     public static float GetAnimationDuration(Animator animator, string animName) => animator.Length(animName);

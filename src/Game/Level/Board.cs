@@ -12,6 +12,7 @@ public sealed partial class Board : Component
     const string PEARL_ITEM_ID = "pearl";
     const string COIN_ITEM_ID = "coin";
     const float ITEM_BOUNDS_CHECK_INTERVAL = 0.5f;
+    const float FLOOR_DEPTH = 0.5f;
     const float BOUNDS_PADDING = 0.25f;
 
     // The drop target stays at the near wall, however tall the screen is.
@@ -59,7 +60,7 @@ public sealed partial class Board : Component
         m_treasureChest = GetInChildren<TreasureChest>(inactive: true);
         if (m_treasureChest != null)
             m_treasureChest.Init(this);
-        m_itemLayerMask = Layers.GetMask("Item", "Selected", "Flying");
+        m_itemLayerMask = Layers.GetMask("Item", "Selected", "Rising", "Flying");
         m_itemBoundsCheckColliders = new Collider[1024];
     }
 
@@ -214,7 +215,9 @@ public sealed partial class Board : Component
         if (Time.unscaledNow - m_lastItemBoundsCheck < ITEM_BOUNDS_CHECK_INTERVAL || m_items is not { Count: > 0 } || m_itemBoundsCheckColliders == null)
             return;
         m_lastItemBoundsCheck = Time.unscaledNow;
-        var found = Physics.OverlapBox(bounds, m_itemBoundsCheckColliders, m_itemLayerMask);
+        // One that others press a little into the floor is not lost.
+        var room = Bounds.FromMinMax(bounds.min with { Y = -FLOOR_DEPTH }, bounds.max);
+        var found = Physics.OverlapBox(room, m_itemBoundsCheckColliders, m_itemLayerMask);
         m_itemsInBounds.Clear();
         for (var i = 0; i < found; i++)
         {

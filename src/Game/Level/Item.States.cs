@@ -26,6 +26,9 @@ public partial class Item
     const float EJECTION_ANGLE_RANGE = 80;
     const float EJECTION_SPEED = 15;
     const float FLYING_SPIN = 45;
+
+    // What flies tumbles for longer than what rolls about on the floor.
+    const float FLYING_SPIN_LOSS = 0.4f;
     const float LONGEST_FLIGHT = 1.5f;
     const float SHUFFLING_DURATION_MIN = 0.75f;
     const float SHUFFLING_DURATION_MAX = 1.25f;
@@ -117,10 +120,11 @@ public partial class Item
             m_rigidbody.kinematic = false;
             m_rigidbody.gravity = true;
             m_rigidbody.velocity = velocity;
+            SetAngularDamping(m_angularDamping * FLYING_SPIN_LOSS);
             if (spin)
                 m_rigidbody.angularVelocity = Rng.direction * FLYING_SPIN;
         }
-        SetLayer(m_flyingLayer);
+        SetLayer(m_risingLayer);
         SetState(State.FLYING);
     }
 
@@ -155,6 +159,7 @@ public partial class Item
             case State.IDLE:
                 SetScale(1);
                 SetGravity(true);
+                SetAngularDamping(m_angularDamping);
                 interactable = true;
                 m_antiGravity = false;
                 PushWith(Vector3.Zero);
@@ -191,7 +196,7 @@ public partial class Item
                 Events.Raise(OnAttached, this);
                 break;
             case State.FLYING:
-                ShowInHand(false, false);
+                ShowInHand(true, false);
                 break;
             case State.COLLECTING:
                 m_animationStartPosition = transform.position;
@@ -241,6 +246,8 @@ public partial class Item
                 break;
             case State.FLYING:
                 SetScale(Easing.Apply(m_animationStartScale.X, 1, m_timer, m_animationDuration, Easing.Type.OUT_CUBIC));
+                if (velocity.Y <= 0 && m_colliders[0].sceneObject.layer == m_risingLayer)
+                    BeginFall();
                 if (m_timer > LONGEST_FLIGHT)
                     SetState(State.IDLE);
                 break;
@@ -302,6 +309,12 @@ public partial class Item
         m_attachScale = scale;
         RememberPose();
         SetState(State.ATTACHING);
+    }
+
+    void BeginFall()
+    {
+        SetLayer(m_flyingLayer);
+        ShowInHand(false, false);
     }
 
     void RememberPose()
@@ -378,6 +391,12 @@ public partial class Item
     {
         if (m_rigidbody != null)
             m_rigidbody.gravity = isOn;
+    }
+
+    void SetAngularDamping(float damping)
+    {
+        if (m_rigidbody != null)
+            m_rigidbody.angularDamping = damping;
     }
 
     void SetKinematic(bool isOn)

@@ -16,6 +16,7 @@ public sealed partial class Item : Component
     State m_state;
     float m_timer;
     Body? m_rigidbody;
+    float m_angularDamping;
     Collider[] m_colliders = [];
     Renderer[] m_renderers = [];
     Vector3 m_originalScale = Vector3.One;
@@ -23,6 +24,7 @@ public sealed partial class Item : Component
     int m_selectedLayer;
     int m_shuffleLayer;
     int m_flyingLayer;
+    int m_risingLayer;
     int m_wallsLayer;
     int m_ceilingLayer;
     int m_shapeWallsLayer;
@@ -164,6 +166,7 @@ public sealed partial class Item : Component
         this.type = type;
         this.modifier = modifier;
         m_rigidbody = Get<Body>();
+        m_angularDamping = m_rigidbody == null ? 0 : m_rigidbody.angularDamping;
         m_colliders = [.. GetAllInChildren<Collider>(inactive: true)];
         m_renderers = [.. GetAllInChildren<Renderer>(inactive: true)];
         m_originalScale = transform.localScale;
@@ -171,6 +174,7 @@ public sealed partial class Item : Component
         m_selectedLayer = Layers.Get("Selected");
         m_shuffleLayer = Layers.Get("Shuffle");
         m_flyingLayer = Layers.Get("Flying");
+        m_risingLayer = Layers.Get("Rising");
         m_wallsLayer = Layers.Get("Wall");
         m_ceilingLayer = Layers.Get("Ceiling");
         m_shapeWallsLayer = Layers.Get("ShapeWall");
@@ -180,16 +184,19 @@ public sealed partial class Item : Component
     /// <summary>Which layers meet, and how hard a toy in the hand may push those at rest.</summary>
     public static void SetUpLayers()
     {
-        var (item, selected, flying, shuffle) = (Layers.Get("Item"), Layers.Get("Selected"), Layers.Get("Flying"), Layers.Get("Shuffle"));
+        var (item, selected, shuffle) = (Layers.Get("Item"), Layers.Get("Selected"), Layers.Get("Shuffle"));
+        var (flying, rising) = (Layers.Get("Flying"), Layers.Get("Rising"));
         // What is carried or thrown must be able to leave a walled region.
-        Layers.SetTouching(selected, Layers.Get("ShapeWall"), false);
-        Layers.SetTouching(flying, Layers.Get("ShapeWall"), false);
-        Layers.SetTouching(shuffle, item, false);
+        foreach (var layer in (ReadOnlySpan<int>)[selected, flying, rising])
+            Layers.SetTouching(layer, Layers.Get("ShapeWall"), false);
+        // What is thrown out of the heap would otherwise be stopped by its neighbours, and never fly.
+        foreach (var layer in (ReadOnlySpan<int>)[item, selected, flying, rising])
+            Layers.SetTouching(rising, layer, false);
         Layers.SetTouching(shuffle, selected, false);
         Layers.SetTouching(shuffle, flying, false);
-        // The drop target keeps resting toys off itself; what it takes or throws back passes.
+        // The drop target keeps the heap off itself; what it takes or throws back passes.
         for (var layer = 0; layer < Layers.MOST; layer++)
-            Layers.SetTouching(Layers.Get("Collector"), layer, layer == item);
+            Layers.SetTouching(Layers.Get("Collector"), layer, layer == item || layer == shuffle);
         Physics.LimitPushes(1 << item, 1 << selected, MOST_PUSH_SPEED);
     }
 

@@ -33,7 +33,7 @@ public sealed class Selection : Component
     {
         m_board = board;
         m_camera = Camera.main;
-        m_itemLayerMask = Layers.GetMask("Item", "Flying", "Cannon");
+        m_itemLayerMask = Layers.GetMask("Item", "Rising", "Flying", "Cannon");
         Reset();
         active = false;
     }

@@ -62,6 +62,20 @@ public class PointerTests : CanvasFixture
     }
 
     [Fact]
+    public void WhatIsSqueezedToNothingCatchesNothing()
+    {
+        MakeButton(root, "below", 0, 0, 200, 200);
+        var squeezed = MakeArea(root, "squeezed", 0, 0, 200, 200);
+        squeezed.pivot = new(0.5f);
+        squeezed.localScale = Vector3.Zero;
+        host.Tap(new(50, 50));
+        Assert.Single(m_heard);
+        squeezed.localScale = new(1, 1, 0);
+        host.Tap(new(50, 50));
+        Assert.Single(m_heard);
+    }
+
+    [Fact]
     public void MaskedPartsAreOutOfReach()
     {
         var window = Make(root, "window", 0, 0, 200, 200);

@@ -72,6 +72,7 @@ public sealed class SegmentationManagerTests : IDisposable
     public void Skill_follows_from_the_time_that_levels_take()
     {
         var level = new SceneObject("Level").Add<Level>();
+        level.stats = new(level.sceneObject.Add<Board>(), level.sceneObject.Add<Cannons>());
         level.duration = 100;
         level.timeRemaining = 90;
         level.stats.totalDuration = 225.25f;

@@ -37,6 +37,24 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void A_section_that_fails_to_be_written_stays_as_it_was()
+    {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        // A tester who travels too far: the section that notes the time can't.
+        OnlineTimeManager.offset = TimeSpan.MaxValue;
+        Profile.player.coins = 7;
+        Profile.Save();
+        Assert.Single(m_host.errors);
+
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        Assert.Equal((7, 2), (Profile.player.coins, Profile.meta.sessions));
+    }
+
+    [Fact]
     public void Escape_leaves_while_the_game_loads()
     {
         m_host.Start(GameStart.Run);

@@ -30,6 +30,16 @@ public sealed class UtilsSceneTests
     }
 
     [Fact]
+    public void Components_are_copied_by_what_their_class_declares()
+    {
+        new HeadlessHost().Start(() => { });
+        var finder = new SceneObject("A").Add<UserCountryFinder>();
+        finder.useDeviceLocaleWhenOffline = true;
+        var copy = Utils.AddComponent(new SceneObject("B"), finder);
+        Assert.Equal((true, "B"), (copy.useDeviceLocaleWhenOffline, copy.name));
+    }
+
+    [Fact]
     public void Chance_follows_the_weights()
     {
         Rng.Seed(7);

@@ -27,7 +27,7 @@ public class SimulationTests
         Assert.InRange(toys.Count(b => b.velocity.Length() > 0.3f), 0, 3);
         m_host.RunSeconds(4);
         Assert.All(toys, toy => Assert.True(toy.isAsleep));
-        Assert.All(toys, toy => Assert.True(IsInside(toy)));
+        Assert.Equal([], toys.Where(toy => !IsInside(toy)).Select(toy => toy.transform.position));
         var places = toys.Select(toy => toy.transform.position).ToList();
 
         // At rest nothing is touched: the renderer keeps its picture of the heap by that.

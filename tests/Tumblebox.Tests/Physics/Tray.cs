@@ -8,11 +8,12 @@ static class Tray
 
     public static void Build()
     {
+        // Walls reach below the floor: in the seam between two boxes a toy would find no way out.
         AddWall(new(0, -1.5f, 0), new(20, 3, 20));
-        AddWall(new(WIDTH / 2 + 1.5f, 15, 0), new(3, 30, 20));
-        AddWall(new(-WIDTH / 2 - 1.5f, 15, 0), new(3, 30, 20));
-        AddWall(new(0, 15, DEPTH / 2 + 1.5f), new(20, 30, 3));
-        AddWall(new(0, 15, -DEPTH / 2 - 1.5f), new(20, 30, 3));
+        AddWall(new(WIDTH / 2 + 1.5f, 5, 0), new(3, 50, 20));
+        AddWall(new(-WIDTH / 2 - 1.5f, 5, 0), new(3, 50, 20));
+        AddWall(new(0, 5, DEPTH / 2 + 1.5f), new(20, 50, 3));
+        AddWall(new(0, 5, -DEPTH / 2 - 1.5f), new(20, 50, 3));
     }
 
     public static BoxCollider AddWall(Vector3 position, Vector3 size)

@@ -105,6 +105,33 @@ public sealed class AnimatorTests : IDisposable
         animator.sceneObject.SetActive(false);
         animator.sceneObject.SetActive(true);
         Assert.Equal(("Idle", 20), (animator.state, lid.anchoredPosition.Y));
+
+        // Also when the component was off meanwhile.
+        animator.Play("Open");
+        animator.enabled = false;
+        animator.sceneObject.SetActive(false);
+        animator.sceneObject.SetActive(true);
+        animator.enabled = true;
+        Assert.Equal("Idle", animator.state);
+    }
+
+    [Fact]
+    public void ATriggerWaitsForTheStateThatHasToComeBefore()
+    {
+        m_folders.WriteAsset("Animations/Boat.xml", """
+            <Machine>
+              <State name="Sail" length="1"/>
+              <State name="Land" like="Sail" length="0.5"/>
+              <State name="Rest" trigger="rest" after="Land" length="1"/>
+            </Machine>
+            """);
+        var animator = Create(machine: "Boat").animator;
+        animator.Trigger("rest");
+        animator.Play("Land");
+        m_host.RunFrames(3);
+        Assert.Equal("Land", animator.state);
+        m_host.RunFrames(5);
+        Assert.Equal("Rest", animator.state);
     }
 
     [Fact]

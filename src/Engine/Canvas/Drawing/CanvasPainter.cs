@@ -41,6 +41,7 @@ sealed class CanvasPainter
     readonly List<Batch> m_batches = [];
     readonly List<Run> m_runs = [];
     Rect m_viewport;
+    float m_pixelsPerUnit;
 
     public enum Ink
     {
@@ -60,18 +61,16 @@ sealed class CanvasPainter
 
     public GlyphAtlas glyphs { get; } = new();
 
-    /// <summary>Window pixels a canvas unit.</summary>
-    public float pixelsPerUnit { get; private set; }
-
-    /// <summary>Pieces sent in the last frame, for the benchmark.</summary>
-    public int batchCount { get; private set; }
-
     public void Begin(Rect viewport)
     {
         m_viewport = viewport;
-        pixelsPerUnit = viewport.width / Display.WIDTH;
-        batchCount = 0;
+        m_pixelsPerUnit = viewport.width / Display.WIDTH;
+        glyphs.BeginFrame();
     }
+
+    /// <summary>Window pixels a unit of a space of its own. One that is turned away, like a card, counts by its longer side.</summary>
+    public float FindPixels(in Matrix4x4 matrix) =>
+        MathF.Max(0.001f, m_pixelsPerUnit * MathF.Max(new Vector2(matrix.M11, matrix.M12).Length(), new Vector2(matrix.M21, matrix.M22).Length()));
 
     /// <summary>Room for quads of letters or pictures, to be filled by the caller at once.</summary>
     /// <param name="bounds">Around all of them, in canvas units.</param>
@@ -87,7 +86,6 @@ sealed class CanvasPainter
         return m_quads.Add(quads);
     }
 
-    /// <summary>A plain area.</summary>
     public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color color) => AddArea(look, area, matrix, color, color);
 
     public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color top, Color bottom)
@@ -148,7 +146,6 @@ sealed class CanvasPainter
         m_quads.Upload();
         m_plates.Upload();
         Send(batches);
-        batchCount += m_batches.Count;
         m_batches.Clear();
         m_runs.Clear();
         m_quads.Clear();
@@ -213,10 +210,10 @@ sealed class CanvasPainter
 
     void Scissor(Rect clip)
     {
-        var left = (int)MathF.Floor(m_viewport.x + clip.x * pixelsPerUnit + 0.5f);
-        var bottom = (int)MathF.Floor(m_viewport.y + clip.y * pixelsPerUnit + 0.5f);
-        var right = (int)MathF.Floor(m_viewport.x + clip.xMax * pixelsPerUnit + 0.5f);
-        var top = (int)MathF.Floor(m_viewport.y + clip.yMax * pixelsPerUnit + 0.5f);
+        var left = (int)MathF.Floor(m_viewport.x + clip.x * m_pixelsPerUnit + 0.5f);
+        var bottom = (int)MathF.Floor(m_viewport.y + clip.y * m_pixelsPerUnit + 0.5f);
+        var right = (int)MathF.Floor(m_viewport.x + clip.xMax * m_pixelsPerUnit + 0.5f);
+        var top = (int)MathF.Floor(m_viewport.y + clip.yMax * m_pixelsPerUnit + 0.5f);
         Rlgl.Scissor(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
     }
 

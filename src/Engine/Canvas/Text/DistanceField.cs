@@ -30,18 +30,18 @@ static class DistanceField
         var (fineWidth, fineHeight) = (width * FINENESS, height * FINENESS);
         var outside = new float[fineWidth * fineHeight];
         var inside = new float[outside.Length];
+        outside.AsSpan().Fill(FAR);
         // The shape stands on the lower margin, wherever rounding left the upper one.
-        var top = fineHeight - MARGIN * FINENESS - pictureHeight;
-        for (var y = 0; y < fineHeight; y++)
+        var first = (fineHeight - MARGIN * FINENESS - pictureHeight) * fineWidth + MARGIN * FINENESS;
+        for (var i = 0; i < picture.Length; i++)
         {
-            for (var x = 0; x < fineWidth; x++)
-            {
-                var (px, py) = (x - MARGIN * FINENESS, y - top);
-                var cover = px >= 0 && py >= 0 && px < pictureWidth && py < pictureHeight ? picture[py * pictureWidth + px] / 255f : 0;
-                var i = y * fineWidth + x;
-                outside[i] = cover >= 1 ? 0 : cover <= 0 ? FAR : MathF.Pow(MathF.Max(0, 0.5f - cover), 2);
-                inside[i] = cover <= 0 ? 0 : cover >= 1 ? FAR : MathF.Pow(MathF.Max(0, cover - 0.5f), 2);
-            }
+            if (picture[i] == 0)
+                continue;
+            // A pixel that is partly covered tells where in it the edge is.
+            var past = picture[i] / 255f - 0.5f;
+            var at = first + i / pictureWidth * fineWidth + i % pictureWidth;
+            outside[at] = past < 0 ? past * past : 0;
+            inside[at] = picture[i] == 255 ? FAR : past > 0 ? past * past : 0;
         }
         Transform(outside, fineWidth, fineHeight);
         Transform(inside, fineWidth, fineHeight);

@@ -4,8 +4,8 @@ namespace Tumblebox;
 public sealed class ProfileChests() : ProfileEntry("chests")
 {
     /// <summary>Below 1 the chest could be opened.</summary>
-    public int starsLeftToCollect => 1;
-    public int levelsLeftToWin => 1;
+    public int starsLeftToCollect { get => 1; set { } }
+    public int levelsLeftToWin { get => 1; set { } }
 
     public void ResetStarsObjective() { }
     public void ResetLevelsObjective() { }

@@ -1,0 +1,184 @@
+namespace Tumblebox;
+
+public partial class Level
+{
+    const float DURATION_INTERVAL = 5;
+
+    bool m_dailyEase;
+
+    /// <summary>What counts for the warm-up challenge; empty when nothing does.</summary>
+    string m_warmUpItemID = "";
+
+    /// <summary>This is the player's first level of the day, and easier for it.</summary>
+    public bool dailyEase => m_dailyEase;
+
+    /// <summary>Below 1 the heap is smaller, for who lost very often.</summary>
+    public float superEaseFactor
+    {
+        get
+        {
+            var excess = Profile.progress.attempts - superEase;
+            return excess > 0 && Profile.progress.level >= Config.GetValue("game.superEaseMinimumLevel", 0) - 1
+                ? MathF.Pow(Config.GetValue("game.superEaseMultiplier", 1f), excess) : 1;
+        }
+    }
+
+    /// <summary>Levels that come again may have a larger heap.</summary>
+    public float loopItemCountMultiplier => index + 1 < Config.GetValue("game.loopItemCountMultiplier.minimumLevel", 0)
+        ? 1 : Config.GetValue($"game.loopItemCountMultiplier.ease{ease}", 1f);
+
+    /// <summary>Begins a new attempt.</summary>
+    /// <param name="gameArea">The part of the screen that the interface leaves to the board.</param>
+    /// <param name="props">The level to play; without one it is the player's next.</param>
+    /// <param name="applyEase">Whether the easy variant may be played.</param>
+    public void Play(Rect gameArea, LevelProperties? props, bool applyEase)
+    {
+        index = Profile.progress.level;
+        originalIndex = LevelManager.NormalizeLevelIndex(index);
+        mode = HolidayChallengeManager.isInChallengeLevel ? Mode.HOLIDAY_CHALLENGE : Mode.STANDARD;
+        props ??= mode == Mode.HOLIDAY_CHALLENGE ? FindHolidayLevel() : FindStandardLevel(applyEase);
+        if (props == null)
+        {
+            Log.Error($"Level {originalIndex + 1} can't be played: there is no such level.");
+            Abandon();
+            return;
+        }
+        var (itemsMultiplier, timeMultiplier, assistExtra) = GetDailyEase();
+        assist = Math.Min(props.assist + assistExtra, 100);
+        badge = props.badge;
+        ease = props.ease;
+        superEase = props.superEase;
+        Profile.progress.attempts++;
+        SetUpBoard(gameArea, props, itemsMultiplier);
+        ResetHelpers();
+        timeUpShowCount = 0;
+        m_pausedByMagnet = false;
+        var time = timeMultiplier * m_segmentationOverrides.levelTimeMultiplier * Config.GetValue("game.levelTimeMultiplier", 0f)
+            * Config.GetValue("game.levelTimeMultiplier2", 1f) * props.duration;
+        duration = timeRemaining = Utils.RoundToNearest(time, DURATION_INTERVAL);
+        paused = false;
+        timerTicking = true;
+        m_stats.Reset();
+        m_stats.originalDuration = props.duration;
+        m_stats.boardSize = m_board.count;
+        m_stats.boardSizeFactor = m_board.sizeFactor;
+        levelSet = LevelManager.levelSet ?? "";
+        ResetEventCounts();
+        ReleaseMemory();
+        if (mode == Mode.STANDARD)
+            Profile.progress.savedGame = Serialize();
+        Profile.progress.matchMade = false;
+        Profile.Save();
+        SetState(State.INTRO);
+    }
+
+    static LevelProperties? FindHolidayLevel()
+    {
+        var number = HolidayChallengeManager.GetChallengeLevelNumCalculatedByDifficulty(Profile.holidayChallenge.currentStepNum);
+        return HolidayChallengeManager.GetLevelProperties(number - 1);
+    }
+
+    LevelProperties? FindStandardLevel(bool applyEase)
+    {
+        if (LevelManager.GetProperties(originalIndex, Profile.progress.difficulty, false) is { } props
+            && TutorialManager.GetMissedInGameTutorialLevel(props) is >= 1 and var missed)
+        {
+            originalIndex = missed;
+        }
+        if (applyEase)
+            ApplyEase();
+        return LevelManager.GetProperties(originalIndex, Profile.progress.difficulty, false);
+    }
+
+    void ApplyEase()
+    {
+        var progress = Profile.progress;
+        var offset = progress.level >= Config.GetValue("game.easeThresholdMinimumLevel", 0) - 1 ? Config.GetValue("game.easeThresholdOffset", 0) : 0;
+        progress.difficulty = LevelManager.GetProperties(originalIndex, Difficulty.NORMAL, false) is { } props && progress.attempts >= props.ease + offset
+            ? Difficulty.EASY : Difficulty.NORMAL;
+    }
+
+    // There is nobody to play against: the player gets back what the start has cost.
+    void Abandon()
+    {
+        End();
+        LivesManager.GiveLifeBack();
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+    }
+
+    (float itemsMultiplier, float timeMultiplier, float assistExtra) GetDailyEase()
+    {
+        m_dailyEase = IsDailyEaseActive();
+        // The levels are tuned with one percent more on ordinary days: one item of each goal lies on top.
+        if (!m_dailyEase)
+            return (1, 1, 1);
+        return (Config.GetValue("game.easeFirstLevelEachDay.itemsMultiplier", 1f), Config.GetValue("game.easeFirstLevelEachDay.timeMultiplier", 1f),
+            Config.GetValue("game.easeFirstLevelEachDay.assistExtra", 0f));
+    }
+
+    static bool IsDailyEaseActive()
+    {
+        var progress = Profile.progress;
+        if (!Config.GetValue("game.easeFirstLevelEachDay.enabled", false)
+            || progress.level < Config.GetValue("game.easeFirstLevelEachDay.minimumLevel", 0) - 1 || progress.level <= 0)
+        {
+            return false;
+        }
+        var today = Clock.now.DayOfYear;
+        var isUntilWin = Config.GetValue("game.easeFirstLevelEachDay.activeUntilWin", false);
+        if (today == progress.lastDailyEase.DayOfYear && !(isUntilWin && progress.lastWinDate.DayOfYear != today))
+            return false;
+        progress.lastDailyEase = Clock.now;
+        return true;
+    }
+
+    void SetUpBoard(Rect gameArea, LevelProperties props, float itemsMultiplier)
+    {
+        m_board.SetGameArea(gameArea);
+        m_shape.Load(props.shape, m_board.generationBounds);
+        m_selection.Reset();
+        m_segmentationOverrides.Load(props.segmentationOverrides, Profile.segmentation.sourceSegment, Profile.segmentation.skillSegment);
+        // What fits into the regions of a shape is counted by hand.
+        var hasShape = props.shape is { id.Length: > 0 };
+        var goalMultiplier = hasShape ? 1 : m_segmentationOverrides.goalItemsMultiplier * Config.GetValue("game.goalItemsMultiplier", 1f);
+        m_goals.Load(props.goals ?? new(), goalMultiplier);
+        var boardMultiplier = hasShape ? 1 : itemsMultiplier * m_segmentationOverrides.boardItemsMultiplier
+            * Config.GetValue("game.boardItemsMultiplier", 1f) * superEaseFactor * loopItemCountMultiplier;
+        m_board.Load(props.board ?? new(), m_goals, gameArea, m_shape, boardMultiplier, assist / 100);
+        m_cannons.Load(props.cannons);
+    }
+
+    void ResetHelpers()
+    {
+        m_hint.Reset();
+        m_superHint.Reset();
+        m_magnet.Reset();
+        m_freezeTime.Reset();
+        m_shuffle.Reset();
+        m_lightningBolts.Reset();
+        m_extraTime.Reset();
+        m_chargedFan.Reset();
+        m_crownRush.Reset();
+        m_duplicators.Reset();
+        m_eliminator.Reset();
+        m_enlarger.Reset();
+        m_shrinker.Reset();
+        m_meteor.Reset();
+        m_dynamitesDetonator.Reset();
+        m_laser.Reset();
+        m_cometShower.Reset();
+    }
+
+    void ResetEventCounts()
+    {
+        // The first key lies in the level's own greeting, not in the heap.
+        if (TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD)
+            TeamChestManager.m_teamChestKeyCollectCount = 1;
+        PictureEventManager.m_commonCollectedCount = 0;
+        PictureEventManager.m_mediumCollectedCount = 0;
+        PictureEventManager.m_rareCollectedCount = 0;
+        DecorationEventManager.m_currencyCollectedCount = 0;
+        HolidayChallengeManager.m_currencyCollectedCount = 0;
+        m_warmUpItemID = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
+    }
+}

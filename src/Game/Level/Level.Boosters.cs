@@ -1,0 +1,177 @@
+namespace Tumblebox;
+
+public partial class Level
+{
+    const float LOW_TIME_THRESHOLD = 5;
+    const float PRE_GAME_BOOST_ACTIVATION_DELAY = 1.2f;
+    const float PRE_GAME_BOOST_ACTIVATION_INTERVAL = 1.2f;
+
+    static readonly TimeSpan LONGEST_FREE_PERIOD = TimeSpan.FromHours(24);
+
+    bool m_pausedByMagnet;
+
+    /// <param name="free">A lesson uses it: it costs nothing and isn't counted.</param>
+    /// <returns>False only when the player has none of them.</returns>
+    public bool UseHint(bool free) => UseBooster(Boost.Type.HINT, free);
+
+    /// <inheritdoc cref="UseHint"/>
+    public bool UseSuperHint(bool free) => UseBooster(Boost.Type.SUPER_HINT, free);
+
+    /// <inheritdoc cref="UseHint"/>
+    public bool UseMagnet(bool free) => UseBooster(Boost.Type.MAGNET, free);
+
+    /// <inheritdoc cref="UseHint"/>
+    public bool UseFreezeTime(bool free) => UseBooster(Boost.Type.FREEZE_TIME, free);
+
+    /// <summary>Whirls the heap up when the fan has charged.</summary>
+    /// <param name="overrideAssist">The share of the goals that comes up, 0 to 1; at 0 the level's own.</param>
+    public bool Shuffle(float overrideAssist)
+    {
+        if (m_state != State.GAME_ON || timeRemaining <= 0 || !m_shuffle.Use(m_goals, overrideAssist > 0 ? overrideAssist : assist / 100))
+            return true;
+        m_stats.shufflesUsed++;
+        Profile.Save();
+        LevelReport.PowerUpUsed(this, "shuffle");
+        return true;
+    }
+
+    bool UseBooster(Boost.Type type, bool free)
+    {
+        if (m_state != State.GAME_ON || timeRemaining <= 0 || Input.touchCount > 1)
+            return true;
+        if (!free && CountOwned(type) < 1)
+            return false;
+        if (!Apply(type, free) || free)
+            return true;
+        CountUsed(type);
+        Profile.progress.boostersUsed++;
+        Profile.Save();
+        LevelReport.PowerUpUsed(this, JSONUtils.EnumToKey(type));
+        Events.Raise(OnBoosterUsed, this);
+        return true;
+    }
+
+    static int CountOwned(Boost.Type type) => type switch
+    {
+        Boost.Type.HINT => Profile.player.hints,
+        Boost.Type.SUPER_HINT => Profile.player.superHints,
+        Boost.Type.MAGNET => Profile.player.magnets,
+        _ => Profile.player.freezeTime,
+    };
+
+    bool Apply(Boost.Type type, bool free)
+    {
+        switch (type)
+        {
+            case Boost.Type.HINT:
+                return m_hint.Use(free);
+            case Boost.Type.SUPER_HINT:
+                return m_superHint.Use(free);
+            case Boost.Type.FREEZE_TIME:
+                return m_freezeTime.Use();
+        }
+        if (!m_magnet.Use())
+            return false;
+        // What it brings must not come too late.
+        if (timeRemaining < LOW_TIME_THRESHOLD && timerTicking)
+        {
+            m_pausedByMagnet = true;
+            timerTicking = false;
+        }
+        return true;
+    }
+
+    void CountUsed(Boost.Type type)
+    {
+        switch (type)
+        {
+            case Boost.Type.HINT:
+                Profile.player.hints--;
+                m_stats.hintsUsed++;
+                break;
+            case Boost.Type.SUPER_HINT:
+                Profile.player.superHints--;
+                m_stats.superHintsUsed++;
+                break;
+            case Boost.Type.MAGNET:
+                Profile.player.magnets--;
+                m_stats.magnetsUsed++;
+                break;
+            case Boost.Type.FREEZE_TIME:
+                Profile.player.freezeTime--;
+                m_stats.freezeTimeUsed++;
+                break;
+        }
+    }
+
+    void OnMagnetDone()
+    {
+        if (timeRemaining >= LOW_TIME_THRESHOLD || !m_pausedByMagnet)
+            return;
+        timerTicking = true;
+        m_pausedByMagnet = false;
+    }
+
+    /// <summary>Starts what the player chose before the level, one after the other.</summary>
+    /// <returns>Seconds until all of it has begun.</returns>
+    float ApplyPreGameBoosts()
+    {
+        var delay = PRE_GAME_BOOST_ACTIVATION_DELAY;
+        var isAnyApplied = false;
+        if (TakePreGameBoost(PreGameBoost.Type.CHARGED_FAN, Profile.player.chargedFan))
+        {
+            m_stats.chargedFanUsed++;
+            m_shuffle.Reset();
+            m_chargedFan.Activate(delay);
+            Finish(PreGameBoost.Type.CHARGED_FAN);
+        }
+        if (TakePreGameBoost(PreGameBoost.Type.EXTRA_TIME, Profile.player.extraTime))
+        {
+            m_stats.extraTimeUsed++;
+            m_extraTime.Activate(Config.GetValue("game.preGameBoosts.extraTime.timeAdded", 0f), delay);
+            Finish(PreGameBoost.Type.EXTRA_TIME);
+        }
+        if (TakePreGameBoost(PreGameBoost.Type.SUPER_LIGHTNING, Profile.player.superLightning))
+        {
+            m_stats.superLightningUsed++;
+            m_lightningBolts.Activate(Config.GetValue("game.preGameBoosts.superLightning.itemsToRemove", 0), delay);
+            Finish(PreGameBoost.Type.SUPER_LIGHTNING);
+        }
+        Profile.Save();
+        return isAnyApplied ? delay : 0;
+
+        void Finish(PreGameBoost.Type type)
+        {
+            isAnyApplied = true;
+            delay += PRE_GAME_BOOST_ACTIVATION_INTERVAL;
+            // The first one is a present that comes with its lesson.
+            if (Profile.progress.level <= GetUnlockLevel(type))
+                return;
+            Profile.progress.boostersUsed++;
+            Events.Raise(OnBoosterUsed, this);
+        }
+    }
+
+    /// <summary>False when the player wants none. One that is free for a time costs nothing.</summary>
+    bool TakePreGameBoost(PreGameBoost.Type type, ProfilePlayer.PreGameBoost boost)
+    {
+        var now = OnlineTimeManager.now;
+        var isFree = now < boost.unlimitedEndTime;
+        if (!boost.selected && !isFree || Profile.progress.level < GetUnlockLevel(type))
+            return false;
+        if (!isFree)
+        {
+            boost.count--;
+            if (boost.count < 1)
+                boost.selected = false;
+        }
+        else if (boost.unlimitedEndTime - now > LONGEST_FREE_PERIOD && Profile.previousPurchases.purchases.Count == 0)
+        {
+            boost.unlimitedEndTime = now + LONGEST_FREE_PERIOD;
+        }
+        LevelReport.PowerUpUsed(this, JSONUtils.EnumToKey(type));
+        return true;
+    }
+
+    static int GetUnlockLevel(PreGameBoost.Type type) => Config.GetValue($"game.preGameBoosts.{JSONUtils.EnumToKey(type)}.unlockLevel", 0) - 1;
+}

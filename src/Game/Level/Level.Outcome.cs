@@ -1,0 +1,119 @@
+namespace Tumblebox;
+
+public partial class Level
+{
+    // A won level must not be lost to somebody's fault: every step is taken by itself, a fault is logged, and the next one comes.
+    void Win()
+    {
+        Take(m_cannons.Deactivate, static () => SoundEffectManager.Play("victory"), CalculateScore);
+        m_stats.completed = true;
+        Take(() => LevelReport.Victory(this));
+        if (mode == Mode.HOLIDAY_CHALLENGE)
+        {
+            Events.Raise(OnVictoryChallengeLevel, this);
+            ResetProgress();
+            Take(HolidayChallengeManager.OnChallengeLevelVictory);
+        }
+        else
+        {
+            Events.Raise(OnVictory, this);
+            Profile.progress.level++;
+            Profile.progress.difficulty = Difficulty.NORMAL;
+            ResetProgress();
+            Take(SendResult, static () => LeaderboardsManager.AddMedals(1), CountForChests, BankEventItems);
+            TryToUnlockFeatures();
+        }
+        Profile.Save();
+    }
+
+    void RunOutOfTime()
+    {
+        Take(() => Profile.progress.savedGame = Serialize());
+        Profile.Save();
+        SoundEffectManager.Play("defeat");
+        paused = true;
+        Events.Raise(OnDefeatTimeUp, this);
+    }
+
+    static void Take(params ReadOnlySpan<Action> steps)
+    {
+        foreach (var step in steps)
+            Events.Raise(step);
+    }
+
+    void CalculateScore()
+    {
+        m_stats.timeRemainingScore = Config.GetValue("game.scoreTimeRemainingMultiplier", 0f) * (duration > 0 ? timeRemaining / duration : 0);
+        m_stats.score = m_stats.timeRemainingScore;
+        m_stats.starsAwarded = 3;
+        while (m_stats.starsAwarded > 0 && m_stats.score < Config.GetValue($"game.levelCompleteRewards.star{m_stats.starsAwarded}.scoreThreshold", 0f) / 100)
+            m_stats.starsAwarded--;
+    }
+
+    static void ResetProgress()
+    {
+        var progress = Profile.progress;
+        progress.savedGame = JsonNode.none;
+        progress.matchMade = false;
+        progress.attempts = 0;
+        progress.lastWinDate = Clock.now;
+        Take(Profile.advertisement.ResetsOotRVCounterLeftPerLevel);
+    }
+
+    void SendResult()
+    {
+        var (level, score, stars) = (Profile.progress.level, (int)m_stats.score, m_stats.starsAwarded);
+        if (!TeamChestManager.IsTeamChestActive() && TeamBattleManager.IsTeamBattleActive())
+        {
+            TeamBattleManager.SendData(level, score, stars);
+            return;
+        }
+        ServerManager.SendData(level, score, stars, is_chest: false, is_battle: false, is_community: false);
+        if (TeamChestManager.IsTeamChestActive())
+            TeamChestManager.SendData(level, score, TeamChestManager.m_teamChestKeyCollectCount);
+    }
+
+    void CountForChests()
+    {
+        Profile.chests.levelsLeftToWin--;
+        if (Profile.progress.level >= 2)
+            Profile.chests.starsLeftToCollect -= m_stats.starsAwarded;
+    }
+
+    void BankEventItems() => Take(
+        () =>
+        {
+            if (PearlChallengeManager.IsChallengeActive())
+                PearlChallengeManager.CollectPearls(m_stats.pearlsCollected);
+        },
+        () =>
+        {
+            if (CoinChallengeManager.IsChallengeActive())
+                CoinChallengeManager.CollectCoins(m_stats.coinsCollected);
+        },
+        () =>
+        {
+            if (WarmUpChallengeManager.CanCollect)
+                WarmUpChallengeManager.CollectItems(m_stats.warmUpCollected);
+        });
+
+    static void TryToUnlockFeatures() => Take(
+        StarTournamentManager.TryToUnlock,
+        WinStreakManager.TryToUnlock,
+        EndlessSaleManager.TryToUnlock,
+        PickOneSaleManager.TryToUnlock,
+        TeamsManager.TryToUnlock,
+        TeamChestManager.TryToUnlock,
+        NoLossRaceManager.TryToUnlock,
+        HolidayChallengeManager.TryToUnlock,
+        PictureEventManager.TryToUnlock,
+        DecorationEventManager.TryToUnlock,
+        CustomEndlessSaleManager.TryToUnlock,
+        FirstTryChallengeManager.TryToUnlock,
+        PearlChallengeManager.TryToUnlock,
+        CardsShuffleManager.TryToUnlock,
+        MiniGamesManager.OnRegularLevelVictory,
+        WarmUpChallengeManager.TryToUnlock,
+        SeasonalStoreSaleManager.TryToUnlock,
+        CoinChallengeManager.TryToUnlock);
+}

@@ -1,0 +1,153 @@
+namespace Tumblebox;
+
+public partial class Level
+{
+    const float CLOCK_DELAY = 0.1f;
+    const float FAN_CHARGER_DELAY = 0.5f;
+
+    /// <summary>Decides about what the player brought to the drop target: it is collected, or comes back.</summary>
+    void OnItemSubmitted(Collector collector, Item item)
+    {
+        if (item.modifier == Item.Modifier.SPAMMER)
+        {
+            CollectMatch(collector);
+        }
+        else if (item.modifier == Item.Modifier.ELIMINATOR)
+        {
+            CollectMatch(collector);
+            m_eliminator.Activate(item);
+        }
+        else if (WeeklyChallengeManager.IsGoalItem(item.id))
+        {
+            WeeklyChallengeManager.OnItemCollected();
+            collector.Collect();
+        }
+        else if (!SubmitEventItem(collector, item) && !SubmitElement(collector, item))
+        {
+            SubmitGoal(collector, item);
+        }
+    }
+
+    static void CollectMatch(Collector collector)
+    {
+        Profile.progress.matchMade = true;
+        collector.Collect();
+    }
+
+    bool SubmitEventItem(Collector collector, Item item)
+    {
+        switch (item.type)
+        {
+            case Item.Type.COIN:
+                m_stats.coinsCollected++;
+                break;
+            case Item.Type.PEARL:
+                m_stats.pearlsCollected++;
+                break;
+            case Item.Type.TEAM_CHEST_KEYS:
+                TeamChestManager.OnTeamChestKeyCollected();
+                break;
+            case Item.Type.PICTURE_ITEMS:
+                PictureEventManager.OnItemCollect(item.id);
+                break;
+            case Item.Type.DECORATION_ITEM:
+                DecorationEventManager.OnItemCollect();
+                break;
+            case Item.Type.HOLIDAY_CHALLENGE_ITEMS:
+                HolidayChallengeManager.OnItemCollect();
+                break;
+            default:
+                return false;
+        }
+        CollectMatch(collector);
+        return true;
+    }
+
+    bool SubmitElement(Collector collector, Item item)
+    {
+        switch (item.type)
+        {
+            case Item.Type.GARBAGE_BIN or Item.Type.COLOR_BOMB or Item.Type.DUPLICATOR:
+                CollectMatch(collector);
+                break;
+            case Item.Type.CLOCK:
+                CollectMatch(collector);
+                m_extraTime.Activate(Config.GetValue("game.elements.clock.timeAdded", 0f), CLOCK_DELAY);
+                break;
+            case Item.Type.LIGHTNING_BOLT:
+                CollectMatch(collector);
+                m_lightningBolts.Activate(Config.GetValue("game.elements.lightningBolt.itemsToRemove", 0), 0);
+                break;
+            case Item.Type.FAN_CHARGER when m_shuffle.ready:
+                collector.Eject();
+                break;
+            case Item.Type.FAN_CHARGER:
+                CollectMatch(collector);
+                m_chargedFan.Activate(FAN_CHARGER_DELAY);
+                break;
+            case Item.Type.CRASH_CRATE:
+                collector.Eject();
+                VisualEffectManager.Play("crateCollect", collector.transform.position);
+                item.Get<CrashCrate>()!.Collect();
+                break;
+            case Item.Type.MYSTERY_BOX:
+                collector.Collect();
+                item.Get<MysteryBox>()!.Open();
+                break;
+            case Item.Type.CAGE:
+                collector.Collect();
+                item.Get<Cage>()!.Open(collector);
+                break;
+            case Item.Type.ENLARGER:
+                collector.Collect();
+                m_enlarger.Activate();
+                break;
+            case Item.Type.SHRINKER:
+                collector.Collect();
+                m_shrinker.Activate();
+                break;
+            case Item.Type.DETONATOR:
+                collector.Collect();
+                m_dynamitesDetonator.Activate();
+                break;
+            case Item.Type.METEOR:
+                collector.Collect();
+                m_meteor.Activate();
+                break;
+            case Item.Type.LASER:
+                collector.Collect();
+                m_laser.Activate();
+                break;
+            case Item.Type.COMET_SHOWER:
+                collector.Collect();
+                m_cometShower.Activate();
+                break;
+            default:
+                return false;
+        }
+        return true;
+    }
+
+    void SubmitGoal(Collector collector, Item item)
+    {
+        var isGoal = m_goals.Submit(item);
+        var isWarmUp = m_warmUpItemID.Length > 0 && item.id == m_warmUpItemID;
+        if (isWarmUp)
+            m_stats.warmUpCollected++;
+        if (!isGoal)
+        {
+            if (isWarmUp)
+                CollectMatch(collector);
+            else
+                collector.Eject();
+            return;
+        }
+        Profile.progress.matchMade = true;
+        Events.Raise(OnItemFound, item);
+        collector.Collect();
+        if (m_goals.remaining == 1)
+            m_stats.finalGoalTime = m_stats.totalDuration;
+        if (m_goals.IsComplete())
+            SetState(State.OUTRO);
+    }
+}

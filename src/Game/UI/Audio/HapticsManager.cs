@@ -1,0 +1,24 @@
+namespace Tumblebox;
+
+/// <summary>
+/// Where the game asks for a touch to be felt. Nothing here can tremble yet, so nothing does; an output would begin in
+/// <see cref="Play"/> and heed the player's setting.
+/// </summary>
+public sealed class HapticsManager : ManagerBase
+{
+    /// <summary>Whether the settings have a switch for it.</summary>
+    public static bool SupportHaptics => false;
+
+    public override void Init() => m_initialized = true;
+
+    public static void Play(EHapticType type) { }
+
+    /// <summary>The number of an effect for outputs that have them ready-made.</summary>
+    public static int GetPreset(EHapticType type) => type <= EHapticType.SELECTION ? 0 : (int)type - 1;
+
+    protected override void Wake()
+    {
+        if (Current<HapticsManager>() != this)
+            sceneObject.Destroy();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Tumblebox;
+
+/// <summary>Can be set in motion.</summary>
+[SceneInterface]
+public interface IAnimate
+{
+    void Animate();
+}

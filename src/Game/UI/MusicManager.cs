@@ -1,9 +1,0 @@
-namespace Tumblebox;
-
-[NotRunning]
-public sealed class MusicManager : ManagerBase
-{
-    public override void Init() { }
-
-    public static void CrossFade(string id, float duration) { }
-}

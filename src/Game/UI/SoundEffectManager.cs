@@ -1,9 +1,0 @@
-namespace Tumblebox;
-
-[NotRunning]
-public sealed class SoundEffectManager : ManagerBase
-{
-    public override void Init() { }
-
-    public static void Play(string id) { }
-}

@@ -1,0 +1,53 @@
+namespace Tumblebox;
+
+/// <summary>Shows a text of the tables on the label beside it, in whatever language the player chooses.</summary>
+public sealed class TextLocalization : Component
+{
+    string m_stringID = "";
+    Label m_label = null!;
+
+    /// <summary>Without one the label's own text is taken for it.</summary>
+    public string stringID
+    {
+        get => m_stringID;
+        set
+        {
+            m_stringID = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>For texts that change by themselves.</summary>
+    public bool refreshOnUpdate { get; set; }
+
+    /// <summary>A text that is in no table leaves the label as it is.</summary>
+    public void Refresh()
+    {
+        if (m_label != null && StringManager.GetString(m_stringID) is { } text)
+            m_label.text = text;
+    }
+
+    protected override void Wake()
+    {
+        m_label = Get<Label>()!;
+        if (m_label != null && m_stringID.Length == 0)
+            m_stringID = m_label.text;
+        Refresh();
+    }
+
+    protected override void Enable()
+    {
+        Refresh();
+        StringManager.OnLanguageChanged += OnLanguageChanged;
+    }
+
+    protected override void Disable() => StringManager.OnLanguageChanged -= OnLanguageChanged;
+
+    protected override void Update()
+    {
+        if (refreshOnUpdate)
+            Refresh();
+    }
+
+    void OnLanguageChanged(string newLanguageID) => Refresh();
+}

@@ -1,0 +1,98 @@
+namespace Tumblebox;
+
+/// <summary>A message with up to two buttons. Whoever opens it brings the texts, already in the player's language.</summary>
+public class GenericPopup : Popup
+{
+    const string CONFIRM_BUTTON = "ConfirmButton";
+    const string CANCEL_BUTTON = "CancelButton";
+    const string CLOSE_BUTTON = "CloseButton";
+
+    Label m_title = null!;
+    Label m_titleNoBody = null!;
+    Label m_body = null!;
+    Button m_confirmButton = null!;
+    Button m_cancelButton = null!;
+    Button m_closeButton = null!;
+    Label? m_confirmButtonText;
+    Label? m_cancelButtonText;
+    Dictionary<string, object?>? m_params;
+
+    /// <summary>What springs up; all of it when not given.</summary>
+    public SceneObject? springs { get; set; }
+
+    protected override Transform animatingElement => springs == null ? transform : springs.transform;
+
+    protected override void OnInit()
+    {
+        Utils.BindComponent(ref m_title, "Title", transform);
+        Utils.BindComponent(ref m_titleNoBody, "TitleNoBody", transform);
+        Utils.BindComponent(ref m_body, "Body", transform);
+        Utils.BindComponent(ref m_confirmButton, CONFIRM_BUTTON, transform);
+        Utils.BindComponent(ref m_cancelButton, CANCEL_BUTTON, transform);
+        Utils.BindComponent(ref m_closeButton, CLOSE_BUTTON, transform);
+        m_confirmButtonText = FindLabel(m_confirmButton);
+        m_cancelButtonText = FindLabel(m_cancelButton);
+
+        static Label? FindLabel(Button button) => button == null ? null : button.GetInChildren<Label>(true);
+    }
+
+    /// <summary>Without parameters it says what it said last.</summary>
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        m_params = param;
+        if (param is not { Count: > 0 })
+            return;
+        var title = GetParam(param, "title", "");
+        if (!string.IsNullOrEmpty(title))
+        {
+            var body = GetParam(param, "body", "");
+            var isAlone = string.IsNullOrEmpty(body);
+            SetText(m_title, isAlone ? null : title);
+            SetText(m_body, body);
+            SetText(m_titleNoBody, isAlone ? title : null);
+        }
+        SetButton(param, "confirm", m_confirmButton, m_confirmButtonText);
+        SetButton(param, "cancel", m_cancelButton, m_cancelButtonText);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_closeButton != null && Input.IsReleased(Key.ESCAPE))
+        {
+            Input.Consume(Key.ESCAPE);
+            OnClick(CLOSE_BUTTON);
+        }
+        else if (Input.IsReleased(Key.ENTER))
+        {
+            Input.Consume(Key.ENTER);
+            OnClick(CONFIRM_BUTTON);
+        }
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name is not (CLOSE_BUTTON or CANCEL_BUTTON))
+            Close(false, m_params);
+        else if (m_closeButton != null || m_cancelButton != null)
+            Close(true, m_params);
+    }
+
+    /// <summary>A label without a text is out of the way.</summary>
+    static void SetText(Label? label, string? text)
+    {
+        if (label == null)
+            return;
+        label.sceneObject.SetActive(!string.IsNullOrEmpty(text));
+        label.text = text ?? "";
+    }
+
+    static void SetButton(Dictionary<string, object?> param, string key, Button? button, Label? caption)
+    {
+        if (button == null || !param.ContainsKey(key))
+            return;
+        var text = GetParam(param, key, "");
+        button.sceneObject.SetActive(!string.IsNullOrEmpty(text));
+        if (caption != null && !string.IsNullOrEmpty(text))
+            caption.text = text;
+    }
+}

@@ -1,0 +1,128 @@
+namespace Tumblebox;
+
+/// <summary>A window above the screen. It springs up, and answers whoever opened it when it closes.</summary>
+public abstract class Popup : View
+{
+    public enum DisplayState { HIDDEN, APPEARING, SHOWING, DISAPPEARING }
+
+    /// <param name="canceled">The player wanted nothing of it.</param>
+    public delegate void ClosedCallback(bool canceled, Dictionary<string, object?>? param);
+
+    const float APPEAR_ANIMATION_SCALE = 1.015f;
+    const float APPEARING_DURATION = 0.45f;
+    const float DISAPPEARING_DURATION = 0;
+    const string SHOW_SOUND_ID = "popupAppear";
+    const string HIDE_SOUND_ID = "popupDisappear";
+
+    protected DisplayState m_displayState;
+
+    /// <summary>Real seconds in the current state: popups move while the level below stands still.</summary>
+    protected float m_displayTimer;
+    protected Canvas m_canvas = null!;
+    protected bool m_initialized;
+    ClosedCallback? m_callback;
+
+    public static event Action<Popup>? OnPopupShown;
+    public static event Action<Popup>? OnPopupHidden;
+    public static event Action<Popup, string>? OnPopupButtonClicked;
+
+    public virtual string showSoundID => SHOW_SOUND_ID;
+    public virtual string hideSoundID => HIDE_SOUND_ID;
+
+    /// <summary>What springs up.</summary>
+    protected virtual Transform animatingElement => transform;
+
+    /// <summary>Once, when it has been made.</summary>
+    protected virtual void OnInit() { }
+
+    /// <summary>When it is active, just before it is seen. Without parameters when the popup above it has closed.</summary>
+    protected virtual void OnShow(Dictionary<string, object?>? param) { }
+    protected virtual void OnHide() { }
+
+    /// <summary>Each frame, once it has appeared.</summary>
+    protected virtual void OnUpdate() { }
+    protected virtual void OnButtonClicked(string name) { }
+
+    public virtual void Init()
+    {
+        if (!m_initialized)
+            Events.Raise(OnInit);
+        m_initialized = true;
+    }
+
+    /// <param name="callback">Replaces that of the last opening, also when there is none.</param>
+    public virtual void Show(ClosedCallback? callback, Dictionary<string, object?>? param, bool immediate)
+    {
+        m_callback = callback;
+        sceneObject.SetActive(true);
+        // Hooks are called like events: a fault in one popup is logged, and the others still come and go.
+        Events.Raise(OnShow, param);
+        Events.Raise(OnPopupShown, this);
+        SetDisplayState(immediate ? DisplayState.SHOWING : DisplayState.APPEARING);
+    }
+
+    public virtual void Hide(bool immediate) => SetDisplayState(DisplayState.HIDDEN);
+
+    /// <summary>As if the button of that name was clicked.</summary>
+    public void OnClick(string name)
+    {
+        OnButtonClicked(name);
+        Events.Raise(OnPopupButtonClicked, this, name);
+    }
+
+    /// <summary>For buttons that were not there when the popup was made.</summary>
+    public void AddButtonListener(Button button, string name) => RegisterButton(button, name, OnClick);
+
+    /// <summary>Takes the topmost popup away, then answers whoever opened this one.</summary>
+    public void Close(bool canceled, Dictionary<string, object?>? param = null)
+    {
+        // Kept from before: the same popup may lie below, opened by somebody else.
+        var callback = m_callback;
+        PopupManager.Back();
+        callback?.Invoke(canceled, param);
+    }
+
+    public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, ToParams(paramKey, paramValue));
+
+    protected override void Wake()
+    {
+        m_canvas = Get<Canvas>()!;
+        RegisterButtons(OnClick);
+    }
+
+    protected override void Update()
+    {
+        m_displayTimer += Time.unscaledDelta;
+        switch (m_displayState)
+        {
+            case DisplayState.APPEARING:
+                animatingElement.localScale = new(Pulse.Apply(1, APPEAR_ANIMATION_SCALE, m_displayTimer, APPEARING_DURATION, Pulse.Type.BLIP_EARLY));
+                if (m_displayTimer >= APPEARING_DURATION)
+                    SetDisplayState(DisplayState.SHOWING);
+                break;
+            case DisplayState.SHOWING:
+                OnUpdate();
+                break;
+            case DisplayState.DISAPPEARING when m_displayTimer >= DISAPPEARING_DURATION:
+                SetDisplayState(DisplayState.HIDDEN);
+                break;
+        }
+    }
+
+    protected void SetDisplayState(DisplayState state)
+    {
+        m_displayState = state;
+        m_displayTimer = 0;
+        switch (state)
+        {
+            case DisplayState.HIDDEN:
+                Events.Raise(OnHide);
+                sceneObject.SetActive(false);
+                Events.Raise(OnPopupHidden, this);
+                break;
+            case DisplayState.APPEARING or DisplayState.SHOWING:
+                animatingElement.localScale = Vector3.One;
+                break;
+        }
+    }
+}
