@@ -51,7 +51,9 @@ public sealed class Plate : Graphic, IFillable
         var thickness = lip.a > 0 ? lipHeight : 0;
         var spread = shadow.a > 0 ? shadowSize : 0;
         var isPlain = radius + edge + thickness + spread == 0 && gloss == 0 && fill == 1;
-        var inside = isPlain ? area : fill == 1 ? FindInside(area, edge, thickness) : default;
+        // Pieces that meet along a slanted line would let the background shine through.
+        var canSplit = fill == 1 && matrix.M12 == 0 && matrix.M21 == 0;
+        var inside = isPlain ? area : canSplit ? FindInside(area, edge, thickness) : default;
         if (!isPlain)
             DrawFrame(painter, look, matrix, area, inside, new(edge, thickness, gloss, MathF.Max(spread, 0.01f)), fill);
         if (inside.height <= 0)
