@@ -40,7 +40,7 @@ void main()
     vec3 light = vec3(1.0, 0.94, 0.84) * mix(0.22, 1.0, sunlight) * 0.62 + vec3(0.56, 0.60, 0.78) * open * 0.66;
 #else
     float height = texture(uHeap, (vPlace.xz - uHeapArea.xy) * uHeapArea.zw + 0.5).r;
-    vec3 light = mix(vec3(0.36, 0.36, 0.46), vec3(1.0), clamp(1.0 - (height - vPlace.y) * 0.55, 0.0, 1.0));
+    vec3 light = mix(vec3(0.46, 0.46, 0.58), vec3(1.27), clamp(1.0 - (height - vPlace.y) * 0.55, 0.0, 1.0));
 #endif
     oColor = vec4(paint.rgb * sqrt(light), paint.a);
 }
