@@ -3,13 +3,14 @@ using System.Numerics;
 namespace Tumblebox.Engine;
 
 /// <summary>
-/// Something to press. All that hangs below it grows lighter under the mouse, darker under the finger, and grey when it
-/// can't be used; whatever else answers to the eye is up to components beside it.
+/// Something to press. All that hangs below it grows lighter under the mouse and grey when it can't be used; under the
+/// finger it goes down into the lip of its plate. Whatever else answers to the eye is up to components beside it.
 /// </summary>
 public class Button : Component, IPointerClick, IPointerDown, IPointerUp, IPointerCross, IPointerHover
 {
     const float HOVER_LIGHT = 1.06f;
-    const float PRESSED_LIGHT = 0.86f;
+    const float PRESSED_LIGHT = 0.92f;
+    const float PRESSED_DEPTH = 0.6f;
     const float DISABLED_GREY = 0.85f;
     const float FADE_SPEED = 10;
 
@@ -42,6 +43,9 @@ public class Button : Component, IPointerClick, IPointerDown, IPointerUp, IPoint
     internal float light { get; private set; } = 1;
     internal float grey { get; private set; }
 
+    /// <summary>How far it is pressed down, in canvas units.</summary>
+    internal float sink { get; private set; }
+
     public void AddListener(Action listener) => m_listeners.Add(listener);
     public void RemoveListener(Action listener) => m_listeners.Remove(listener);
     public void RemoveAllListeners() => m_listeners.Clear();
@@ -72,7 +76,9 @@ public class Button : Component, IPointerClick, IPointerDown, IPointerUp, IPoint
     /// <summary>Comes nearer to how its state looks.</summary>
     void Show(float share)
     {
-        var isPressed = m_isPressed && m_isInside;
+        if (m_tinted == null)
+            m_tinted = tinted == null ? Get<Graphic>() : tinted;
+        var isPressed = m_isPressed && m_isInside && interactable;
         var toLight = !interactable ? 1 : isPressed ? PRESSED_LIGHT : m_isHovered ? HOVER_LIGHT : 1;
         var toGrey = interactable ? 0 : DISABLED_GREY;
         var tint = !interactable ? disabledTint : isPressed ? pressedTint : m_isHovered ? hoverTint : isSelected ? selectedTint : normalTint;
@@ -80,9 +86,9 @@ public class Button : Component, IPointerClick, IPointerDown, IPointerUp, IPoint
         share = isPressed ? 1 : share;
         light = isShaded ? light + (toLight - light) * share : 1;
         grey = isShaded ? grey + (toGrey - grey) * share : 0;
+        var depth = isShaded && isPressed && m_tinted is Plate plate && plate.lip.a > 0 ? plate.lipHeight * PRESSED_DEPTH : 0;
+        sink += (depth - sink) * share;
         m_tint += ((Vector4)tint - m_tint) * share;
-        if (m_tinted == null)
-            m_tinted = tinted == null ? Get<Graphic>() : tinted;
         if (m_tinted != null)
             m_tinted.tint = new(m_tint.X, m_tint.Y, m_tint.Z, m_tint.W);
     }

@@ -32,7 +32,7 @@ static class CanvasDrawer
             if (component is CanvasGroup group)
                 look = look with { alpha = look.alpha * Maths.Clamp01(group.alpha) };
             else if (component is Button button)
-                look = look with { light = look.light * button.light, grey = MathF.Max(look.grey, button.grey) };
+                look = look with { light = look.light * button.light, grey = MathF.Max(look.grey, button.grey), sink = look.sink + button.sink, squeeze = button.sink };
             else if (component is RectMask)
                 hasMask = true;
             else if (component is Canvas canvas && canvas.overrideSorting && !isLayer)
@@ -47,6 +47,7 @@ static class CanvasDrawer
             else if (components[i] is Particles particles && particles.isActiveAndEnabled)
                 painter.AddParticles(particles, look);
         }
+        look = look with { squeeze = 0 };
         if (hasMask)
         {
             look = look with { clip = look.clip.Intersect(CanvasPainter.Enclose(rectangle.rect, rectangle.matrix)) };
