@@ -58,15 +58,14 @@ sealed class Bakery : Family
 
     Toy Gingerbread() => new(
         Plate(Figure.Disc(0, .42f, .25f) + Figure.Stroke(.24f, (-.42f, .1f), (.42f, .1f)) + Figure.Stroke(.3f, (0, .2f), (0, -.12f))
-            + Figure.Stroke(.25f, (0, -.1f), (-.24f, -.56f)) + Figure.Stroke(.25f, (0, -.1f), (.24f, -.56f)),
-            .2f,
-            .06f).Color(0xB5651D, MATT),
-        (Ball(.035f).At(.09f, .47f, .1f).Mirror()
-            + Smile(.1f, .32f, .11f, .022f).Color(WHITE)
-            + Ball(.05f).At(0, .12f, .1f)
-            + Ball(.05f).At(0, -.06f, .1f)).Color(WHITE),
-        Tube(.028f, (-.46f, .2f, .1f), (-.4f, .1f, .11f), (-.46f, 0, .1f)).Mirror().Color(WHITE),
-        Tube(.028f, (.1f, -.5f, .1f), (.22f, -.44f, .11f), (.34f, -.5f, .1f)).Mirror().Color(WHITE));
+            + Figure.Stroke(.25f, (0, -.1f), (-.24f, -.56f)) + Figure.Stroke(.25f, (0, -.1f), (.24f, -.56f)), .2f, .06f).Color(0xB5651D, MATT),
+        Part.Group([
+            Ball(.035f).At(.09f, .47f, .1f).Mirror(),
+            Tube(.022f, (-.1f, .355f, .09f), (0, .32f, .11f), (.1f, .355f, .09f)),
+            Ball(.05f).At(0, .12f, .1f),
+            Ball(.05f).At(0, -.06f, .1f),
+            Tube(.028f, (-.46f, .2f, .1f), (-.4f, .1f, .11f), (-.46f, 0, .1f)).Mirror(),
+            Tube(.028f, (.1f, -.5f, .1f), (.22f, -.44f, .11f), (.34f, -.5f, .1f)).Mirror()]).MirrorBack().Color(WHITE));
 
     Toy Waffle()
     {

@@ -68,7 +68,7 @@ sealed class School : Family
         return new(
             Plate(Figure.Fill(Outline.Smooth((-.6f, 0), (-.44f, .36f), (0, .5f), (.46f, .36f), (.62f, 0), (.42f, -.3f), (.18f, -.26f),
                 (.08f, -.42f), (-.2f, -.46f), (-.48f, -.3f))) - Figure.Disc(.2f, -.04f, .1f), .16f, .05f).Color(0xD99A52, SATIN),
-            Part.Group(paints.Select(p => Ball(.1f, .1f, .07f).At(p.x, p.y, .08f).Color(p.color, LACQUER))),
+            Part.Group(paints.Select(p => Ball(.1f, .1f, .07f).At(p.x, p.y, .08f).Color(p.color, LACQUER))).MirrorBack(),
             (Tube(.035f, (-.3f, -.45f, .14f), (.48f, .42f, .2f)).Color(0x2B2140)
                 + Ball(.06f, .12f, .06f).Turn(z: -42).At(.54f, .48f, .2f).Color(0xFF6FB4)));
     }

@@ -15,9 +15,7 @@ sealed class Tools : Family
 
     Toy Wrench() => new(
         Plate(Figure.Disc(0, .55f, .27f) + Figure.Stroke(.2f, (0, .4f), (0, -.5f)) + Figure.Disc(0, -.55f, .22f)
-            - Figure.Stroke(.24f, (.03f, .6f), (.1f, 1)) - Figure.Disc(0, -.55f, .1f),
-            .2f,
-            .05f).Color(0x2C86F5, LACQUER)) { size = 1.02f };
+            - Figure.Stroke(.24f, (.03f, .6f), (.1f, 1)) - Figure.Disc(0, -.55f, .1f), .2f, .05f).Color(0x2C86F5, LACQUER)) { size = 1.02f };
 
     Toy Screwdriver() => new(
         Loft(Outline.Polar(a => 1 + .08f * Cos(6 * a), 36), (.1f, -.78f), (.2f, -.72f), (.2f, -.3f), (.13f, -.14f), (.16f, -.04f),
