@@ -15,8 +15,12 @@ static class Studio
         host.Step();
     }
 
-    /// <summary>A model on nothing.</summary>
-    public static Texture Portray(ModelData model, int size, (float x, float y) view) => ModelPicture.Draw(model, size, new(view.x, view.y, 0));
+    /// <summary>A model on nothing. Long thin things lie across: upright they would be tiny.</summary>
+    public static Texture Portray(ModelData model, int size, (float x, float y) view)
+    {
+        const float LONG = 2.15f, ACROSS = 38;
+        return ModelPicture.Draw(model, size, new(view.x, view.y, model.bounds.size.Y > LONG * model.bounds.size.X ? ACROSS : 0));
+    }
 
     /// <summary>Keeps 256 colours: a third of the size, and nobody sees the difference.</summary>
     public static void SavePng(string name, Texture picture) =>

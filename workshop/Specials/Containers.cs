@@ -12,14 +12,16 @@ static class Containers
         Tube(.032f, (.53f, -.5f, 0), (.54f, .3f, 0), (.4f, .5f, 0), (.16f, .58f, 0), (0, .59f, 0)).Around(10).Color(0xFFC21A, LACQUER),
         Ball(.09f).At(0, .6f).Color(0xFFC21A, LACQUER), Ring(.1f, .035f).At(0, .74f).Color(0xFFC21A, LACQUER));
 
-    /// <summary>The planks of the crate, each of which flies away on its own when it breaks.</summary>
-    public static Part[] planks { get; } =
-    [
-        Side().At(0, 0, .42f), Side().Turn(y: 180).At(0, 0, -.42f), Side().Turn(y: 90).At(.42f, 0), Side().Turn(y: -90).At(-.42f, 0),
-        Side().Turn(x: -90).At(0, .42f), Side().Turn(x: 90).At(0, -.42f),
-    ];
+    public static Toy CrashCrate()
+    {
+        var side = Side().At(0, 0, .42f);
+        return Exactly(Part.Repeat(4, i => side.Turn(y: i * 90)), side.Turn(x: -90), side.Turn(x: 90));
+    }
 
-    public static Toy CrashCrate() => Exactly(Part.Group(planks));
+    /// <summary>What is left of the crate when it breaks, several times.</summary>
+    public static Part plank { get; } =
+        Prism(Outline.Polygon((-.4f, -.12f), (.3f, -.12f), (.4f, -.04f), (.3f, 0), (.42f, .08f), (.34f, .12f), (-.4f, .12f)), .13f, .02f).Color(WOOD, MATT)
+        + Box(.15f, .3f, .16f, .02f).At(-.28f, 0).Color(DARK_WOOD, MATT) + Ball(.035f).At(-.28f, 0, .08f).MirrorBack().Color(SILVER);
 
     static Part Side() =>
         Part.Repeat(3, i => Box(.86f, .26f, .09f, .02f).At(0, (i - 1) * .28f)).Color(WOOD, MATT)
@@ -97,5 +99,5 @@ static class Containers
     /// <summary>The left one, hung up at its outer edge.</summary>
     public static Part spammerDoor { get; } = Box(.42f, .07f, .84f, .02f).At(.21f, 0).Color(0xFFE14D, LACQUER) + Ball(.05f).At(.35f, -.05f).Color(RED);
 
-    static Toy Exactly(params Part[] parts) => new(parts) { scale = 1 };
+    static Toy Exactly(params Part[] parts) => new(parts) { staysPut = true };
 }

@@ -16,7 +16,7 @@ static class Explosives
     /// <summary>A black bomb dipped in paint. The knots in its fuse tell how long it burns.</summary>
     static Toy Bomb(int paint, int knots)
     {
-        int Paint(Vector3 p) => paint != 0 ? paint : s_paints[(int)((Atan2(p.X, p.Z) / Tau + 1.5f) * 6) % 6].color;
+        int Paint(Vector3 p) => paint != 0 ? paint : s_paints[(int)((Atan2(p.X, p.Z) / Tau + 1) * 12) % 6].color;
         bool IsWet(Vector3 p) => p.Y < .1f + .1f * Sin(Atan2(p.X, p.Z) * 5);
         var height = .3f + knots * .14f;
         return new(
@@ -42,13 +42,17 @@ static class Explosives
         Tube(.095f, (-.36f, .6f, 0), (.36f, .6f, 0)).Color(BLACK, SATIN),
         Puff(Outline.Star(7, .24f, .13f), .1f).At(0, -.28f, .31f).Color(YELLOW, LACQUER)) { size = .98f };
 
-    public static Toy Meteor() => new(
-        Clay.Ball(0, -.12f, 0, .44f).Press(Clay.Ball(.2f, .1f, .42f, .15f), .04f).Press(Clay.Ball(-.2f, -.26f, .4f, .12f), .04f)
-            .Press(Clay.Ball(-.42f, .08f, .16f, .12f), .04f).Fire().Blend(p => p.Z > .3f && p.Length() < .42f ? 0x6A3550 : 0x93506A, SATIN),
-        Lathe((0, -.5f), (.4f, -.36f), (.5f, -.08f), (.42f, .26f), (.2f, .52f), (.06f, .86f), (0, .9f)).Scale(1, 1, .7f).At(0, 0, -.16f)
-            .Blend(p => Mix(0xFF4A14, 0xFFC31E, p.Y * 1.3f), LACQUER),
-        (Lathe((0, -.1f), (.16f, .04f), (.06f, .36f), (0, .44f)).Turn(z: -16).At(.3f, .24f, -.12f)).Mirror().Color(0xFF7A14, LACQUER))
-        { view = (10, 0) };
+    public static Toy Meteor()
+    {
+        Part Crater(float x, float y, float size) => (Ring(.14f, .045f).Color(0x7A3F58, SATIN) + Ball(.13f, .13f, .03f).Color(0x54283F, MATT))
+            .Scale(size).At(0, 0, .42f).Turn(x: y, y: x);
+        return new(
+            Ball(.44f, .42f, .42f).Color(0xA45C74, SATIN), Crater(-14, 24, 1.35f), Crater(26, -24, .75f), Crater(100, 0, 1), Crater(180, 20, 1.1f), Crater(-110, 10, 1),
+            Tube((0, -.08f, -.06f, .5f), (.05f, .3f, -.08f, .4f), (.2f, .66f, -.06f, .2f), (.38f, .98f, 0, .04f)).Scale(1, 1, .78f)
+                .Blend(p => Mix(0xFF3D14, 0xFFB81E, p.Y * 1.2f), LACQUER),
+            Tube((-.3f, .06f, 0, .18f), (-.3f, .4f, 0, .12f), (-.2f, .7f, 0, .03f)).Color(0xFF8A14, LACQUER),
+            Tube((.38f, .02f, 0, .14f), (.46f, .28f, 0, .09f), (.58f, .5f, 0, .03f)).Color(0xFF8A14, LACQUER)) { view = (6, 0) };
+    }
 
     public static Toy CometShower()
     {

@@ -76,14 +76,14 @@ static class SpecialShop
     static IEnumerable<(string name, Part part)> parts =>
     [
         ("bin", bin),
-        ("binLid", lid.At(0, -.3f, .46f)),
+        ("binLid", lid.At(0, -.255f, .39f)),
         ("smallChest", smallChest),
         ("largeChest", largeChest),
         ("cannon", cannon),
         ("spammer", spammer),
         ("spammerDoor", spammerDoor),
         ("broom", Broom().part),
-        .. planks.Select((plank, i) => ($"plank{i + 1}", plank)),
+        ("plank", plank),
     ];
 
     public static void MakeModels(string[] ids)

@@ -9,17 +9,16 @@ static class Treasures
         + Tube(.055f, (.02f, 0, 0), (.16f, -.24f, .04f))).Mirror() + Ball(.09f)).Scale(size).Color(RIBBON, LACQUER);
 
     public static Toy Snowball() => new(
-        Clay.Ball(0, 0, 0, .36f).Melt(Clay.Ball(.24f, .16f, .1f, .2f), .1f).Melt(Clay.Ball(-.26f, .1f, .14f, .19f), .1f).Melt(Clay.Ball(.06f, -.2f, .2f, .22f), .1f)
-            .Fire().Blend(p => Mix(0xBFE0FF, 0xFFFFFF, p.Y + .7f), SATIN),
-        (Box(.07f, .34f, .05f, .02f) + Box(.07f, .34f, .05f, .02f).Turn(z: 60) + Box(.07f, .34f, .05f, .02f).Turn(z: 120)).At(0, 0, .42f).Color(0x4FA8F5, LACQUER));
+        (Ball(.34f).At(-.32f, -.2f) + Ball(.34f).At(.32f, -.2f, .04f) + Ball(.34f).At(0, .3f, .02f)).Blend(p => Mix(0x9CCBFF, 0xFFFFFF, p.Y * .8f + .75f), SATIN),
+        Box(.08f, .34f, .06f, .02f).AroundClock(3).At(0, .3f, .34f).Color(0x3E9BF0, LACQUER)) { view = (6, 0) };
 
     public static Toy Bauble() => new(
         Ball(.44f).Paint(p => Abs(p.Y + .05f * Sin(Atan2(p.X, p.Z) * 10)) < .1f ? 0xFFF0A0 : 0xE0218A, LACQUER),
         Cylinder(.14f, .16f, .02f).At(0, .46f).Color(GOLD, LACQUER), Ring(.11f, .04f).At(0, .62f).Color(GOLD, LACQUER));
 
     public static Toy JingleBells() => new(
-        (Ball(.27f).Color(GOLD, LACQUER) + Box(.34f, .06f, .06f, .02f).At(0, -.06f, .25f).Color(BLACK) + Ball(.06f).At(0, -.12f, .25f).Color(BLACK))
-            .Turn(z: 18).At(.27f, -.12f).Mirror(), Bow(1.3f).At(0, .26f, .1f));
+        (Ball(.27f).Color(GOLD, LACQUER) + Box(.055f, .26f, .06f, .02f).At(0, -.06f, .25f).Color(BROWN) + Ball(.06f).At(0, .06f, .25f).Color(BROWN))
+            .Turn(z: 24).At(.29f, -.14f).Mirror(), Bow(1.3f).At(0, .26f, .1f));
 
     public static Toy Wreath() => new(
         Ring(.42f, .17f).Color(PINE, SATIN), Ball(.12f).At(0, .42f, .1f).AroundClock(10, 18).Color(0x2BAE55, SATIN),
@@ -64,7 +63,7 @@ static class Treasures
     public static Toy SnowGlobe() => new(
         Ball(.42f).At(0, .14f).Blend(p => Mix(0xEAF8FF, 0x86D4FF, p.Y + .35f), LACQUER),
         Turned(.05f, (.46f, -.5f), (.36f, -.2f)).Color(0xC0392B, LACQUER), Ring(.37f, .05f).Turn(x: 90).At(0, -.2f).Color(GOLD, LACQUER),
-        Part.Repeat(3, i => Prism(Outline.Polygon((0, .2f), (-.17f, 0), (.17f, 0)), .1f, .02f).Scale(1 - i * .2f).At(0, -.04f + i * .12f, .36f)).Color(PINE, LACQUER),
+        Part.Repeat(3, i => Prism(Outline.Polygon((0, .24f), (-.22f, 0), (.22f, 0)), .12f, .02f).Scale(1 - i * .2f).At(0, -.08f + i * .13f, .42f - i * .01f)).Color(PINE, LACQUER),
         Ball(.045f).At(.22f, .34f, .3f).Mirror().Color(WHITE, LACQUER) + Ball(.05f).At(0, .42f, .32f).Color(GOLD, LACQUER)) { view = (6, 0) };
 
     public static Toy Reindeer() => new(

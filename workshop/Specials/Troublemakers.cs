@@ -5,17 +5,17 @@ static class Troublemakers
 {
     const int TIN = 0x5E9E58;
 
-    public static Part bin { get; } =
+    public static Part bin { get; } = (
         Cone(.36f, .46f, .8f, .04f).At(0, -.12f).Color(TIN, LACQUER)
         + Part.Repeat(10, i => Tube(.04f, (0, -.44f, .37f), (0, .2f, .455f)).Turn(y: i * 36)).Color(0x4B8547)
         + Ring(.455f, .06f).Turn(x: 90).At(0, .26f).Color(0x3F7A3C)
-        + Eyes(.15f, -.02f, .43f, .07f) + Smile(.12f, -.2f, .42f, .035f);
+        + Eyes(.15f, -.02f, .43f, .07f) + Smile(.12f, -.2f, .42f, .035f)).Scale(.85f);
 
-    public static Part lid { get; } =
+    public static Part lid { get; } = (
         Lathe((0, .3f), (.52f, .3f), (.52f, .37f), (.34f, .47f), (0, .52f)).Color(0x7CBF70, LACQUER)
-        + Tube(.05f, (-.14f, .48f, 0), (-.1f, .62f, 0), (.1f, .62f, 0), (.14f, .48f, 0)).Color(0x3F7A3C);
+        + Tube(.05f, (-.14f, .48f, 0), (-.1f, .62f, 0), (.1f, .62f, 0), (.14f, .48f, 0)).Color(0x3F7A3C)).Scale(.85f);
 
-    public static Toy GarbageBin() => new(bin, lid);
+    public static Toy GarbageBin() => new(bin, lid) { staysPut = true };
 
     public static Toy AppleCore() => new(
         Lathe((0, -.5f), (.3f, -.46f), (.34f, -.34f), (.15f, -.1f), (.14f, .1f), (.34f, .34f), (.28f, .48f), (0, .42f))
