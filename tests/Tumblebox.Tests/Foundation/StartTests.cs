@@ -59,7 +59,11 @@ public sealed class StartTests
     {
         m_host.Start(GameStart.Run);
         m_host.RunFrames(4);
+        var heard = new List<string>();
+        App.OnQuit += () => heard.Add("left");
+        App.OnPaused += isPaused => heard.Add($"paused {isPaused}");
         m_host.Press(Key.ESCAPE);
         Assert.False(m_host.isRunning);
+        Assert.Equal(["paused True", "left"], heard);
     }
 }
