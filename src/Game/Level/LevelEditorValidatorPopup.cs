@@ -21,19 +21,11 @@ public sealed class LevelEditorValidatorPopup : LevelEditorIssuesPopup
         for (var index = 0; index < LevelManager.count; index++)
         {
             foreach (var difficulty in Enum.GetValues<Level.Difficulty>())
-                Add(Validate(index, difficulty), OnIssueClicked);
+                Add(LevelValidator.ValidateEmbedded(index, difficulty), OnIssueClicked);
             if (index % LEVELS_PER_FRAME == LEVELS_PER_FRAME - 1)
                 yield return null;
         }
         Finish();
-    }
-
-    static List<ValidationIssue> Validate(int index, Level.Difficulty difficulty)
-    {
-        List<ValidationIssue> issues = [];
-        LevelValidator.Validate(Level.Mode.STANDARD, "", index, difficulty, LevelManager.GetProperties(index, difficulty, forceEmbedded: true),
-            issues, breakOnError: false, ValidationIssue.Severity.INFO);
-        return issues;
     }
 
     void OnIssueClicked(ValidationIssue issue)

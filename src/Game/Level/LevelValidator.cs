@@ -64,6 +64,15 @@ public static partial class LevelValidator
         return isValid;
     }
 
+    /// <summary>All there is to say about one of the game's own levels.</summary>
+    public static List<ValidationIssue> ValidateEmbedded(int index, Level.Difficulty difficulty)
+    {
+        List<ValidationIssue> issues = [];
+        Validate(Level.Mode.STANDARD, "", index, difficulty, LevelManager.GetProperties(index, difficulty, forceEmbedded: true), issues,
+            breakOnError: false, ValidationIssue.Severity.INFO);
+        return issues;
+    }
+
     static Finding Error(string description) => new(ValidationIssue.Severity.ERROR, description);
 
     static Finding Warning(string description) => new(ValidationIssue.Severity.WARNING, description);
