@@ -74,10 +74,14 @@ static class Icons
         + Prism(Outline.Polygon((.12f, 0), (-.16f, 0), (-.36f, .66f), (-.06f, .66f)), .1f, .03f).At(0, .1f, -.08f).Color(RED, LACQUER)
         + Coin(.44f, .2f, .06f).At(0, -.2f).Color(metal, LACQUER) + sign.Scale(.5f).At(0, -.2f, .14f);
 
-    static Part Hand() => Clay.Rod((0, .56f, 0), (0, -.1f, 0), .14f).Melt(Clay.Box(.1f, -.24f, 0, .62f, .5f, .3f, .14f), .1f)
-        .Melt(Clay.Rod((-.18f, -.2f, .04f), (-.42f, .06f, .04f), .12f), .08f).Melt(Clay.Rod((.2f, 0, .1f), (.2f, -.12f, .1f), .12f), .05f)
-        .Melt(Clay.Rod((.38f, -.06f, .08f), (.38f, -.16f, .08f), .11f), .05f).Fire(1.4f).Color(WHITE, LACQUER)
-        + Cylinder(.27f, .24f, .05f).At(.1f, -.6f).Color(BLUE, LACQUER);
+    static Part Hand()
+    {
+        var finger = Clay.Rod((.3f, -.02f, .06f), (.3f, -.16f, .06f), .135f);
+        return (Clay.Rod((-.1f, .68f, 0), (-.1f, -.1f, 0), .145f).Melt(Clay.Box(.14f, -.26f, 0, .7f, .52f, .34f, .16f), .08f)
+                .Melt(Clay.Rod((-.2f, -.34f, .06f), (-.46f, -.02f, .06f), .13f), .06f).Melt(Clay.Rod((.12f, .02f, .08f), (.12f, -.14f, .08f), .135f), .03f)
+                .Melt(finger, .03f).Melt(Clay.Rod((.46f, -.08f, .03f), (.46f, -.2f, .03f), .12f), .03f)).Fire(1.8f).Color(WHITE, LACQUER)
+            + Cylinder(.3f, .24f, .06f).At(.12f, -.62f).Color(BLUE, LACQUER);
+    }
 
     static Part Lock(bool isOpen = false) => Tube(.085f, (-.24f, 0, 0), (-.24f, .28f, 0), (0, .5f, 0), (.24f, .28f, 0), (.24f, isOpen ? .2f : 0, 0)).Color(SILVER, LACQUER)
         + Plate(lockBody, .36f, .09f).Color(0xFFB71F, LACQUER) + Ball(.1f).At(0, -.12f, .17f).Color(BLACK) + Box(.09f, .22f, .06f, .02f).At(0, -.24f, .17f).Color(BLACK);
@@ -132,7 +136,7 @@ static class Icons
                 // Boosters and boosts
                 ("hint", Bulb(0xFFE14D) + Rays(0xFFB71F), flat), ("superHint", Bulb(0xFFE14D) + Rays(0xFF4FA0) + Small(Star(), .42f, -.3f, .5f), flat),
                 ("magnet", Magnet().Turn(z: -25), flat), ("freezeTime", Snowflake(), flat), ("shuffle", Arrows(), flat),
-                ("extraTime", Clock(), (8, -12)), ("chargedFan", Helpers.FanCharger().part, (8, -14)),
+                ("extraTime", Clock() + Sign(plus, 0x35C94A).Scale(.44f).At(.44f, -.36f, .36f), (8, -12)), ("chargedFan", Helpers.FanCharger().part, (8, -14)),
                 ("superLightning", Helpers.LightningBolt().part.Scale(.8f).At(-.22f, .1f) + Small(Helpers.LightningBolt().part, .32f, -.2f, .62f), flat),
                 ("lightning", Helpers.LightningBolt().part, flat), ("eliminator", Sign(Figure.Disc(0, 0, .56f) - Figure.Disc(0, 0, .36f) + Figure.Disc(0, 0, .15f), RED) + Box(.14f, .36f, .3f, .05f).At(0, .56f).AroundClock(4).Color(RED, LACQUER), flat),
                 // Money and lives
@@ -156,21 +160,25 @@ static class Icons
                 ("warmUpChallenge", Flame().Scale(.9f) + Small(Mark(check).Color(0x35C94A, LACQUER), .34f, -.36f, .56f), flat), ("birthday", Gift(0xFF4FA0, 0xFFD029, .6f) + Tube(.05f, (0, .4f, 0), (0, .8f, 0)).Color(SKY), round),
                 ("sale", Tag(0xFF3D5E) + Mark(Line((-.2f, -.2f), (.2f, .2f)) + Figure.Disc(-.2f, .18f, .12f) + Figure.Disc(.2f, -.18f, .12f)).Scale(.74f).At(-.1f, -.08f, .14f), flat),
                 ("endlessSale", Tag(0x8A3FF0) + Mark(infinity).Scale(.5f).At(-.1f, -.08f, .14f), flat), ("pickOneSale", Tag(0x12B5A5) + Mark(check).Scale(.5f).At(-.1f, -.08f, .14f), flat),
-                ("vip", Crown().Scale(.8f).At(0, .12f) + Sign(Figure.Rectangle(0, 0, .9f, .2f, .08f), 0x8A3FF0).At(0, -.44f, .2f), flat), ("noAds", Tv(Mark(play)) + Sign(slash, RED).At(0, 0, .3f), flat), ("video", Tv(Mark(play)), (6, -12)),
+                ("vip", Crown().Scale(.8f).At(0, .12f) + (Box(1.2f, .46f, .2f, .08f).Color(0x8A3FF0, LACQUER)
+                    + Mark(Figure.Stroke(.09f, (-.42f, .12f), (-.3f, -.12f), (-.18f, .12f)), Figure.Stroke(.09f, (0, .12f), (0, -.12f)), Figure.Stroke(.09f, (.2f, -.12f), (.2f, .12f), (.36f, .1f), (.36f, 0), (.2f, -.02f))).At(0, 0, .06f)).At(0, -.44f, .2f), flat), ("noAds", Tv(Mark(play)) + Sign(slash, RED).At(0, 0, .3f), flat), ("video", Tv(Mark(play)), (6, -12)),
                 ("inviteFriends", Sign(person, BLUE).At(-.16f, 0) + Sign(plus, 0x35C94A).Scale(.5f).At(.42f, -.3f, .3f), flat), ("like", Sign(thumb, BLUE), flat), ("rate", Star() + Small(Heart(0xFF2F4E), .38f, -.34f, .44f), flat),
                 ("gift", Gift(0x19C2B0, 0xE8202E), round), ("shop", Shop(), (10, -16)), ("team", People(), flat), ("leaderboard", Podium(), (10, -14)), ("home", Sign(home, 0xFF6A3D), flat), ("support", Bubble(Mark(question).Scale(.5f).At(0, .08f, .2f)), flat),
                 ("chat", Bubble(Part.Repeat(3, i => Ball(.09f, .09f, .06f).At(-.26f + i * .26f, .08f, .18f)).Color(WHITE, LACQUER)), flat), ("mail", Envelope(), (6, -12)), ("language", Globe(), flat), ("cloud", Sign(cloud, 0x35A8F5), flat), ("cloudSave", Sign(cloud, 0x35A8F5) + Mark(check).Scale(.46f).At(0, -.04f, .22f), flat),
                 ("lock", Lock(), flat), ("unlock", Lock(isOpen: true), flat), ("hand", Hand().Turn(z: 20), flat), ("settings", Sign(gear, 0x8FA0C8), flat), ("clock", Clock(), (8, -12)), ("present", Gift(0xF0343F, 0xFFD029), round),
                 ("checkGreen", Sign(check, 0x35C94A), flat), ("crossRed", Sign(cross, RED), flat), ("arrowUp", Sign(Line((0, -.46f), (0, .4f)) + Line((-.36f, .08f), (0, .46f), (.36f, .08f)), 0x35C94A), flat), ("arrowDown", Sign(Line((0, .46f), (0, -.4f)) + Line((-.36f, -.08f), (0, -.46f), (.36f, -.08f)), RED), flat),
                 // Marks for buttons
-                .. from mark in new (string, Figure)[]
+                .. from mark in new (string name, Figure[] figures)[]
                 {
-                    ("Plus", plus), ("Minus", minus), ("Cross", cross), ("Check", check), ("Play", play), ("Pause", pause), ("Back", back), ("Next", next), ("Infinity", infinity), ("Gear", gear), ("Sound", sound),
-                    ("SoundOff", soundOff), ("Music", music), ("Home", home), ("Search", lens), ("Info", info), ("Question", question), ("Letter", letter), ("Refresh", refresh), ("Share", share), ("Person", person),
-                    ("Pencil", pencil), ("Cloud", cloud), ("Vibration", Figure.Rectangle(0, 0, .44f, .84f, .1f) + Figure.Stroke(.11f, (-.42f, -.26f), (-.42f, .26f)) + Figure.Stroke(.11f, (.42f, -.26f), (.42f, .26f))),
-                    ("MusicOff", music - Figure.Stroke(.34f, (-.5f, -.5f), (.5f, .5f)) + slash), ("Bell", Figure.Fill(Outline.Smooth((-.5f, -.3f), (-.5f, -.3f), (-.34f, -.06f), (-.3f, .26f), (0, .48f), (.3f, .26f), (.34f, -.06f), (.5f, -.3f), (.5f, -.3f))) + Figure.Disc(0, -.4f, .14f)),
+                    ("Plus", [plus]), ("Minus", [minus]), ("Cross", [cross]), ("Check", [check]), ("Play", [play]), ("Pause", [pause]), ("Back", [back]), ("Next", [next]), ("Infinity", [infinity]),
+                    ("Gear", [gear]), ("Home", [home]), ("Search", [lens]), ("Info", [info]), ("Question", [question]), ("Refresh", [refresh]), ("Share", [share]), ("Person", [person]), ("Pencil", [pencil]), ("Cloud", [cloud]),
+                    ("Sound", [horn, Arc(.26f, -50, 50, .13f).At(.04f, 0), Arc(.52f, -48, 48, .13f).At(.04f, 0)]), ("SoundOff", [horn, cross.Grow(-.03f).At(.44f, 0)]),
+                    ("Music", [music]), ("MusicOff", [music, cross.Grow(-.03f).At(.92f, 0)]),
+                    ("Letter", [Polygon((-.5f, .32f), (.5f, .32f), (0, -.02f)), Polygon((-.52f, .16f), (-.52f, -.36f), (.52f, -.36f), (.52f, .16f), (0, -.2f))]),
+                    ("Vibration", [Figure.Rectangle(0, 0, .44f, .84f, .1f), Figure.Stroke(.12f, (-.42f, -.26f), (-.42f, .26f)), Figure.Stroke(.12f, (.42f, -.26f), (.42f, .26f))]),
+                    ("Bell", [Figure.Fill(Outline.Smooth((-.5f, -.3f), (-.5f, -.3f), (-.34f, -.06f), (-.3f, .26f), (0, .48f), (.3f, .26f), (.34f, -.06f), (.5f, -.3f), (.5f, -.3f))) + Figure.Disc(0, -.4f, .14f)]),
                 }
-                select ("mark" + mark.Item1, Mark(mark.Item2), (0f, 0f)),
+                select ("mark" + mark.name, Mark(mark.figures), (0f, 0f)),
             ];
         }
     }
@@ -188,12 +196,9 @@ static class Icons
         bool IsWanted(string name) => names.Length == 0 || names.Contains(name);
         var models = all.Where(i => IsWanted(i.name)).Select(i => (path: $"Textures/Icons/{i.name}", i.part, i.view, size: SIZE))
             .Concat(inline.Where(i => IsWanted(i.name)).Select(i => (path: $"Textures/Inline/{i.name}", i.part, view: (0f, 0f), size: INLINE)))
-            .AsParallel().AsOrdered().Select(i => (i.path, model: Assembly.AsBuilt(i.part), i.view, i.size)).ToList();
-        Studio.Run(() =>
-        {
-            foreach (var (path, model, view, size) in models)
-                Studio.SavePng(path + ".png", ModelPicture.Draw(model, size, new(view.Item1, view.Item2, 0)));
-        });
+            .AsParallel().AsOrdered().Select(i => (i.path, model: Assembly.Still(i.part, 1.2f), i.view, i.size)).ToList();
+        foreach (var (path, model, view, size) in models)
+            Studio.SavePng(path + ".png", ModelPicture.Draw(model, size, new(view.Item1, view.Item2, 0)));
         Console.WriteLine($"{models.Count} icons made");
     }
 }

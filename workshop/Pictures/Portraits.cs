@@ -10,14 +10,11 @@ static class Portraits
     {
         var wanted = ToyShop.toys.Select(t => (t.id, t.toy)).Concat(SpecialShop.items.Select(i => (i.id, i.toy)))
             .Where(t => ids.Length == 0 || ids.Contains(t.id)).ToList();
-        Studio.Run(() =>
+        foreach (var (id, toy) in wanted)
         {
-            foreach (var (id, toy) in wanted)
-            {
-                using var file = File.OpenRead(Assets.PathOf($"Models/Items/{id}.model"));
-                Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(ModelData.Read(file), SIZE, toy.view));
-            }
-        });
+            using var file = File.OpenRead(Assets.PathOf($"Models/Items/{id}.model"));
+            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(ModelData.Read(file), SIZE, toy.view));
+        }
         Console.WriteLine($"{wanted.Count} portraits made");
     }
 }

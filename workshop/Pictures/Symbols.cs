@@ -10,7 +10,7 @@ static class Symbols
         Plate(figure.Grow(.075f), .2f, .07f).Color(WHITE, LACQUER) + Plate(figure, .34f, .08f).Color(color, LACQUER);
 
     /// <summary>White on nothing, for buttons that have a colour of their own.</summary>
-    public static Part Mark(Figure figure) => Plate(figure, .26f, .08f).Color(WHITE, LACQUER);
+    public static Part Mark(params Figure[] figures) => Part.Group(figures.Select(f => Plate(f, .26f, .08f))).Color(WHITE, LACQUER);
 
     public static Figure Line(params (float x, float y)[] path) => Figure.Stroke(PEN, path);
 
@@ -35,10 +35,7 @@ static class Symbols
     public static Figure gear { get; } =
         Figure.Fill(Outline.Polar(a => Cos(a * 8) > 0 ? .56f : .4f, 96, keepSides: true)).Grow(.04f) - Figure.Disc(0, 0, .2f);
 
-    static Figure horn { get; } = Polygon((-.5f, -.14f), (-.28f, -.14f), (-.02f, -.38f), (-.02f, .38f), (-.28f, .14f), (-.5f, .14f));
-    public static Figure sound { get; } = horn + Arc(.26f, -50, 50, .13f).At(.04f, 0) + Arc(.52f, -48, 48, .13f).At(.04f, 0);
-    public static Figure soundOff { get; } = horn + Figure.Stroke(.15f, (.22f, -.17f), (.56f, .17f)) + Figure.Stroke(.15f, (.22f, .17f), (.56f, -.17f));
-
+    public static Figure horn { get; } = Polygon((-.5f, -.14f), (-.28f, -.14f), (-.02f, -.38f), (-.02f, .38f), (-.28f, .14f), (-.5f, .14f));
     public static Figure music { get; } = Figure.Disc(-.3f, -.36f, .19f) + Figure.Disc(.3f, -.26f, .19f)
         + Figure.Stroke(.13f, (-.18f, -.36f), (-.18f, .36f), (.42f, .48f), (.42f, -.26f)) + Figure.Stroke(.2f, (-.16f, .3f), (.4f, .41f));
 
@@ -50,8 +47,6 @@ static class Symbols
     public static Figure lens { get; } = Figure.Disc(-.1f, .1f, .42f) - Figure.Disc(-.1f, .1f, .23f) + Line((.22f, -.22f), (.44f, -.44f));
     public static Figure info { get; } = Figure.Disc(0, .4f, .15f) + Line((0, .06f), (0, -.4f));
     public static Figure question { get; } = Curve((-.24f, .28f), (-.12f, .46f), (.14f, .46f), (.27f, .26f), (.16f, .06f), (0, -.06f)) + Figure.Disc(0, -.42f, .15f);
-
-    public static Figure letter { get; } = Figure.Rectangle(0, 0, 1.06f, .76f, .1f) - Figure.Stroke(.1f, (-.44f, .3f), (0, -.06f), (.44f, .3f));
 
     public static Figure refresh { get; } = Arc(.38f, 60, 330, .2f) + Polygon((.1f, .52f), (.1f, .12f), (.42f, .3f));
     public static Figure share { get; } = Figure.Disc(-.32f, 0, .19f) + Figure.Disc(.34f, .34f, .19f) + Figure.Disc(.34f, -.34f, .19f)
