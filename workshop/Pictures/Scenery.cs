@@ -63,7 +63,7 @@ static class Scenery
     static float MeadowHill(float x) => .2f * x * x / HALF - .5f + .08f * Sin(x * 2);
 
     static Part Hill(Func<float, float> height, float depth, int top, int bottom) =>
-        Prism(Outline.Polygon([.. Enumerable.Range(0, 49).Select(i => -HALF + i * .3f).Select(x => (x, height(x))), (HALF, -2.6f), (-HALF, -2.6f)]), depth, .14f)
+        Prism(Outline.Polygon([.. Enumerable.Range(0, 49).Select(i => -HALF + i * .3f).Select(x => (x, height(x))), (HALF, -5), (-HALF, -5)]), depth, .14f)
             .At(0, 0, -depth / 2).Blend(p => Mix(bottom, top, (p.Y - height(Math.Clamp(p.X, -HALF, HALF))) / 1.7f + 1), MATT);
 
     static Part Tree(float x, float y, float size, int color) =>
