@@ -209,7 +209,7 @@ public sealed class GameScreen : Screen
         m_victoryPanel.SetActive(false);
     }
 
-    void OnLevelStarted(Level level) => m_levelText.text = StringManager.FormatString("gameScreenLevelFormat", level.index + 1) ?? $"{level.index + 1}";
+    void OnLevelStarted(Level level) => m_levelText.text = StringManager.FormatString("gameScreenLevelFormat", level.index + 1) ?? "";
 
     void OnVictory(Level level) => m_victoryPanel.SetActive(true);
 

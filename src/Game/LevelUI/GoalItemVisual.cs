@@ -35,6 +35,7 @@ public sealed class GoalItemVisual : Component
         m_timer = 0;
         transform.localScale = Vector3.Zero;
         m_itemImage.texture = ItemManager.GetProperties(goal.id) is { } entry ? ResourcesManager.Load<Texture>(entry.portrait) : null;
+        m_itemImage.enabled = m_itemImage.texture != null;
         Show(goal.remaining);
     }
 

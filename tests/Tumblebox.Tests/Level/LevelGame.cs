@@ -50,7 +50,7 @@ sealed class LevelGame : IDisposable
     public void Play(LevelProperties? props = null)
     {
         level.Play(Playfield.GAME_AREA, props, applyEase: true);
-        for (var i = 0; i < level.board.items!.Count; i++)
+        for (var i = 0; i < level.board.items?.Count; i++)
             level.board.items[i].transform.SetPose(new(i % 5 - 2, 0.2f, i / 5), Quaternion.Identity);
         host.RunFrames(2);
     }

@@ -113,6 +113,15 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void A_level_that_is_missing_costs_nothing()
+    {
+        Profile.progress.level = 1;
+        File.Delete(Folders.Find("JSON/Levels/normal2.json")!);
+        m_game.Play();
+        Assert.Equal((Level.State.DONE, 0), (level.state, Profile.progress.attempts));
+    }
+
+    [Fact]
     public void Who_loses_often_gets_the_easy_variant_until_it_is_won()
     {
         Profile.progress.level = 1;
