@@ -5,6 +5,9 @@ switch (args)
     case ["models", .. var ids]:
         ToyShop.MakeModels(ids);
         return 0;
+    case ["gallery", .. var page]:
+        Gallery.Run(page.FirstOrDefault());
+        return 0;
     default:
         Console.Error.WriteLine("Use: workshop models [id ...]   makes the toys' models, templates and catalogue");
         return 1;
