@@ -10,11 +10,18 @@ static class GameBenchmark
     {
         var start = Stopwatch.GetTimestamp();
         var host = new WindowHost("Tumblebox");
-        host.Start(GameStart.Run);
+        host.Start(static () =>
+        {
+            KeepOutOfPlayersFiles();
+            GameStart.Run();
+        });
         host.Step();
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         host.Quit();
         host.Step();
         return seconds;
     }
+
+    /// <summary>The preferences hold the quality that suits this machine, for one.</summary>
+    public static void KeepOutOfPlayersFiles() => Folders.persistent = Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
 }

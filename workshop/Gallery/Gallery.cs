@@ -1,4 +1,3 @@
-using System.Collections;
 using Tumblebox.Services;
 
 namespace Tumblebox.Workshop;
@@ -9,8 +8,6 @@ namespace Tumblebox.Workshop;
 /// </summary>
 public sealed class Gallery : Component
 {
-    const string TEMPLATE = "Gallery/Gallery";
-
     static string? m_firstPage;
 
     SceneObject m_pages = null!;
@@ -25,22 +22,6 @@ public sealed class Gallery : Component
         LocalHosts.Start();
         new SceneObject("Loader").Add<GalleryLoader>();
     });
-
-    internal static IEnumerator Load()
-    {
-        Config.Load(Config.DEFAULT_PATH, true);
-        Profile.Load();
-        var main = Scene.Load("Main");
-        while (!main.isDone)
-            yield return null;
-        Scene.active = main.scene;
-        InitializationManager.instance.Init();
-        while (!InitializationManager.instance.done)
-            yield return null;
-        ResourcesManager.Init();
-        App.frameRate = Utils.GetOptimizedTargetFrameRate();
-        Resources.Load<Template>(TEMPLATE)!.Create(ScreenManager.instance.transform);
-    }
 
     protected override void Wake()
     {

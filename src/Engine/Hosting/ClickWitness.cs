@@ -68,13 +68,13 @@ sealed unsafe partial class ClickWitness : IDisposable
             return null;
         try
         {
-            var display = XOpenDisplay(0);
+            var display = SystemDisplay.Open();
             if (display == 0)
                 return null;
             var (major, minor) = (2, 2);
             if (XQueryExtension(display, "XInputExtension", out var extension, out _, out _) == 0 || XIQueryVersion(display, ref major, ref minor) != 0)
             {
-                _ = XCloseDisplay(display);
+                SystemDisplay.Close(display);
                 return null;
             }
             var bits = stackalloc byte[4] { 0, 1 << (RAW_PRESS - 8), 1 << (RAW_RELEASE - 16), 0 };
@@ -106,13 +106,7 @@ sealed unsafe partial class ClickWitness : IDisposable
         }
     }
 
-    public void Dispose() => _ = XCloseDisplay(m_display);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XOpenDisplay(nint name);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XCloseDisplay(nint display);
+    public void Dispose() => SystemDisplay.Close(m_display);
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XDefaultRootWindow(nint display);

@@ -73,13 +73,13 @@ public sealed class WindowHost : Host
 
     protected override void Open()
     {
-        // Without a display the library has several complaints; ours is enough.
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        if (!SystemDisplay.exists)
+            throw new NoDisplayException();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(540, 960, m_title);
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
         m_witness = ClickWitness.Create();
         Sounds.Open();

@@ -169,6 +169,34 @@ public class SimulationTests
     }
 
     [Fact]
+    public void HandsPushAndExplosionsThrow()
+    {
+        var hand = Tray.AddToy(0);
+        hand.kinematic = true;
+        hand.transform.position = new(-1, 0.4f, 0);
+        var toys = Enumerable.Range(0, 3).Select(i => Tray.AddToy(0)).ToList();
+        for (var i = 0; i < 3; i++)
+            toys[i].transform.position = new(0, 0.3f, i - 1);
+        m_host.RunSeconds(0.5);
+        for (var i = 1; i <= 25; i++)
+        {
+            hand.MoveTo(new(-1 + i * 0.08f, 0.4f, 0));
+            m_host.Step();
+            Assert.Equal(-1 + i * 0.08f, hand.transform.position.X, 3);
+        }
+        m_host.RunSeconds(0.5);
+        Assert.Equal(1, hand.transform.position.X, 3); // it stays where it was led
+        Assert.True(toys[1].transform.position.X > 1.5f);
+        Assert.Equal(0, toys[0].transform.position.X, 2);
+
+        foreach (var toy in toys)
+            toy.Explode(10, new(0, 0, 0), 2, lift: 1);
+        Assert.True(toys[0].velocity is { Y: > 1, Z: < -1 } && toys[2].velocity is { Y: > 1, Z: > 1 });
+        hand.Explode(10, new(0, 0, 0), 9);
+        Assert.Equal(default, hand.velocity);
+    }
+
+    [Fact]
     public void WhatABodyMovesIsDrawnBetweenItsSteps()
     {
         m_host.frameTime = Time.STEP / 2;
