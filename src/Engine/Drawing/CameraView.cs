@@ -13,8 +13,8 @@ sealed class CameraView(Camera camera) : IDisposable
     const int TRIANGLES_A_FRAME = 45_000;
     const float FADE_SECONDS = 0.2f;
 
-    const float SHADOW_SIZE = 1.9f;
-    const float SHADOW_DEPTH = 0.75f;
+    const float SHADOW_SIZE = 1.7f;
+    const float SHADOW_DEPTH = 0.5f;
     static readonly Vector3 s_shadowFalls = new(0.45f, 0, -0.4f);
     static readonly Rect s_softSpot = ParticleAtlas.Find("soft");
 
