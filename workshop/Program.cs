@@ -35,6 +35,9 @@ switch (args)
         return 0;
     case ["validate"]:
         return LevelInspector.Inspect() ? 0 : 1;
+    case ["gallery", .. var page]:
+        Gallery.Run(page.FirstOrDefault());
+        return 0;
     default:
         Console.Error.WriteLine("""
             Use: workshop all                   makes everything below, in this order
@@ -46,6 +49,7 @@ switch (args)
                  workshop scenery [name ...]    the pictures of the loading screen, home and the regions of boards
                  workshop sounds                sounds and music; needs python3 with scipy, and oggenc
                  workshop validate              says what is wrong with the levels
+                 workshop gallery [page]        shows looks, widgets, popups, sounds, effects, toys and texts
             Pictures are drawn in a hidden window (without a screen: xvfb-run) and packed by pngquant and ImageMagick.
             """);
         return 1;

@@ -54,7 +54,9 @@ static class Scenery
     static Part Letter(char letter)
     {
         var figure = Letters.Shape(letter);
-        return (Plate(figure.Grow(.1f), .34f, .12f).Color(WHITE, LACQUER) + Plate(figure.Grow(-.01f), .6f, .12f).Color(s_letterColors[letter], LACQUER))
+        // Of the holes in a B only slits would be left.
+        var edge = letter == 'B' ? figure.Grow(.1f) + Figure.Rectangle(-.04f, 0, .4f, .9f) : figure.Grow(.1f);
+        return (Plate(edge, .34f, .12f).Color(WHITE, LACQUER) + Plate(figure.Grow(-.01f), .6f, .12f).Color(s_letterColors[letter], LACQUER))
             .Turn(y: "TMLO".Contains(letter) ? 20 : -20).Turn(x: 10);
     }
 
