@@ -3,8 +3,6 @@ namespace Tumblebox.Engine;
 /// <summary>Draws what the cameras see of the world.</summary>
 static class SceneDrawer
 {
-    static bool m_hasDrawn;
-
     /// <param name="viewport">Where on the window, in pixels from the lower left corner.</param>
     internal static void Draw(Rect viewport)
     {
@@ -14,14 +12,13 @@ static class SceneDrawer
         GpuState.Begin();
         if (Display.quality == Quality.UNKNOWN)
             Display.quality = QualityTest.Run();
-        if (Time.frame % App.sceneInterval == 0 || !m_hasDrawn)
+        var isDue = Time.frame % App.sceneInterval == 0;
+        foreach (var camera in Camera.all)
         {
-            m_hasDrawn = true;
-            foreach (var camera in Camera.all)
-            {
-                var (width, height) = camera.target == null ? ((int)viewport.width, (int)viewport.height) : (camera.target.width, camera.target.height);
-                camera.view.Update(width, height);
-            }
+            if (!isDue && camera.view.hasPicture)
+                continue;
+            var size = camera.target == null ? viewport.size : new(camera.target.width, camera.target.height);
+            camera.view.Update(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
         }
         GpuState.End(viewport);
         GpuState.Begin();
