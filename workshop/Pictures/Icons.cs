@@ -60,7 +60,7 @@ static class Icons
     static Part Calendar(Part sign) => Box(1, .96f, .2f, .08f).Color(WHITE, LACQUER) + Box(1.02f, .28f, .24f, .07f).At(0, .38f).Color(RED, LACQUER)
         + Tube(.055f, (.26f, .36f, .1f), (.26f, .6f, .06f)).Mirror().Color(SLATE, LACQUER) + sign.Scale(.48f).At(0, -.14f, .12f);
 
-    static Part Flag(int color) => Tube(.05f, (-.36f, -.7f, 0), (-.36f, .6f, 0)).Color(WHITE, LACQUER) + Ball(.08f).At(-.36f, .64f).Color(GOLD, LACQUER)
+    static Part Flag(int color) => Tube(.07f, (-.36f, -.7f, 0), (-.36f, .6f, 0)).Color(WHITE, LACQUER) + Ball(.08f).At(-.36f, .64f).Color(GOLD, LACQUER)
         + Prism(Outline.Smooth((-.34f, .54f), (-.34f, .54f), (0, .6f), (.3f, .48f), (.6f, .52f), (.6f, .52f), (.48f, .26f), (.6f, -.02f), (.6f, -.02f), (.3f, -.06f), (0, .04f), (-.34f, -.02f), (-.34f, -.02f)), .12f, .04f)
             .Color(color, LACQUER);
 
@@ -95,7 +95,7 @@ static class Icons
     static Part Flame() => Puff(Outline.Smooth((0, -.6f), (.38f, -.42f), (.46f, -.06f), (.3f, .3f), (.24f, .12f), (.12f, .5f), (-.06f, .74f), (-.1f, .36f), (-.34f, .12f), (-.46f, -.16f), (-.34f, -.46f)), .4f).Color(0xFF6A1F, LACQUER)
         + Puff(Outline.Smooth((0, -.5f), (.24f, -.36f), (.2f, -.08f), (.02f, .22f), (-.2f, -.08f), (-.24f, -.36f)), .5f).Color(0xFFD029, LACQUER);
 
-    static Part Island() => Lathe((0, -.5f), (.3f, -.36f), (.6f, 0), (.6f, .06f), (0, .08f)).Paint(p => p.Y < -.04f ? 0xB57A45 : 0x5BD03A, SATIN) + Flag(0xFF4FA0).Scale(.66f).At(.1f, .48f);
+    static Part Island() => Lathe((0, -.5f), (.3f, -.36f), (.6f, 0), (.6f, .06f), (0, .08f)).Paint(p => p.Y < -.04f ? 0xB57A45 : 0x5BD03A, SATIN) + Flag(0xFF4FA0).Scale(.9f, .9f, 1.6f).At(.1f, .62f);
 
     static Part Roller() => Treasures.PictureRoller().part.Turn(z: -30);
 

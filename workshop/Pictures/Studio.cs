@@ -59,7 +59,7 @@ static class Studio
 
     /// <summary>Keeps 256 colours: a third of the size, and nobody sees the difference.</summary>
     public static void SavePng(string name, Texture picture) =>
-        Assets.Write(name, file => file.Write(Pipe("pngquant", "--quality 30-92 --speed 3 --strip -", picture.ToPng())));
+        Assets.Write(name, file => file.Write(Pipe("pngquant", "--quality 30-87 --speed 3 --strip -", picture.ToPng())));
 
     public static void SaveJpg(string name, Texture picture, int quality = 86) =>
         Assets.Write(name, file => file.Write(Pipe("convert", $"png:- -strip -interlace none -sampling-factor 1x1 -quality {quality} jpg:-", picture.ToPng())));

@@ -15,7 +15,7 @@ static class Containers
     public static Toy CrashCrate()
     {
         var side = Side().At(0, 0, .42f);
-        return Exactly(Part.Repeat(4, i => side.Turn(y: i * 90)), side.Turn(x: -90), side.Turn(x: 90));
+        return Exactly(Part.Repeat(4, i => side.Turn(y: i * 90)), side.Turn(x: -90), side.Turn(x: 90), Box(.84f, .84f, .84f, .02f).Color(COCOA, MATT));
     }
 
     /// <summary>What is left of the crate when it breaks, several times.</summary>
@@ -37,7 +37,7 @@ static class Containers
         var mark = Plate(question, .06f, .02f).At(0, 0, .42f);
         return Exactly(
             Box(.84f, .84f, .84f, .08f).Color(0x7B35E0, LACQUER),
-            Part.Repeat(4, i => mark.Turn(y: i * 90)).Color(0xFFE14D, LACQUER), (mark.Turn(x: 90) + mark.Turn(x: -90)).Color(0xFFE14D, LACQUER),
+            Part.Repeat(4, i => mark.Turn(y: i * 90)).Color(0xFFE14D, LACQUER), (mark.Turn(x: 90) + mark.Turn(x: -90).Turn(y: 180)).Color(0xFFE14D, LACQUER),
             Part.Repeat(8, i => Box(.2f, .2f, .2f, .06f).At((i & 1) * .7f - .35f, (i >> 1 & 1) * .7f - .35f, (i >> 2) * .7f - .35f)).Color(0xFF4FB4, LACQUER));
     }
 
@@ -68,8 +68,11 @@ static class Containers
         Part Band(float x) => Box(.16f, .62f, depth + .06f, .03f).At(x, .31f) + Lid(.16f, .04f).At(x, 0);
         Part Lid(float long_, float more) => Prism(Outline.Smooth([(-depth / 2 - more, .6f), (-depth / 2 - more, .6f),
             (depth / 2 + more, .6f), (depth / 2 + more, .6f), (depth / 2 + more, .74f), (.3f, .98f + more), (0, 1.04f + more), (-.3f, .98f + more),
-            (-depth / 2 - more, .74f)]), long_, .03f).Turn(y: 90);
-        return Box(width, .6f, depth, .06f).At(0, .3f).Color(wood, SATIN) + Lid(width, 0).Color(Mix(wood, WHITE, .12f), SATIN)
+            (-depth / 2 - more, .74f)]), long_, more > 0 ? .03f : .002f).Turn(y: 90);
+        // In pieces, because a face whose corners all lie under something would be taken for hidden.
+        const int PIECES = 6;
+        return Box(width, .6f, depth, .06f).At(0, .3f).Color(wood, SATIN)
+            + Part.Repeat(PIECES, i => Lid(width / PIECES, 0).At((i + .5f) * width / PIECES - half, 0)).Color(Mix(wood, WHITE, .12f), SATIN)
             + (Band(half - .07f).Mirror() + Box(width + .05f, .1f, depth + .06f, .03f).At(0, .6f)).Color(metal, LACQUER)
             + Part.Repeat(locks, i => (Cylinder(.24f, .08f, .02f).Color(metal, LACQUER) + Cylinder(.17f, .1f, .02f).Color(BLACK))
                 .At((i - (locks - 1) / 2f) * .62f, 1.06f));
