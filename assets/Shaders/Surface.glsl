@@ -1,5 +1,10 @@
-// The ground that toys lie on: a picture, dull, with the toys' shadows on it.
+// The ground that toys lie on: a picture, dull, with the toys' shadows on it. A shader that includes this may define
+//   PAINT(place, color)       another picture; place is the point on it, 0 to 1, and the texture's offset
 #include "Library/Instance"
+
+#ifndef PAINT
+#define PAINT(place, color) texture(uTexture, place.xy + place.zw) * vec4(color.rgb, 1.0) * color.a
+#endif
 
 uniform sampler2D uTexture;
 
@@ -13,26 +18,26 @@ uniform vec3 uSun;
 
 #ifdef VERTEX
 out vec4 vPlace;
-out vec2 vTexture;
+out vec4 vTexture;
 flat out vec4 vColor;
 
 void main()
 {
     vec3 world = WorldPosition();
     vPlace = vec4(world, WorldNormal().y);
-    vTexture = TexturePosition() + iExtra.yz;
+    vTexture = vec4(TexturePosition(), iExtra.yz);
     vColor = iColor;
     gl_Position = uView * vec4(world, 1.0);
 }
 #else
 in vec4 vPlace;
-in vec2 vTexture;
+in vec4 vTexture;
 flat in vec4 vColor;
 out vec4 oColor;
 
 void main()
 {
-    vec4 paint = texture(uTexture, vTexture) * vec4(vColor.rgb, 1.0) * vColor.a;
+    vec4 paint = PAINT(vTexture, vColor);
 #if QUALITY > LOW
     vec3 sunPosition = SunPosition(vPlace.xyz);
     float sunlight = Sunlight(sunPosition, 0.05);
@@ -40,7 +45,7 @@ void main()
     vec3 light = vec3(1.0, 0.94, 0.84) * mix(0.22, 1.0, sunlight) * 0.62 + vec3(0.56, 0.60, 0.78) * open * 0.66;
 #else
     float height = texture(uHeap, (vPlace.xz - uHeapArea.xy) * uHeapArea.zw + 0.5).r;
-    vec3 light = mix(vec3(0.36, 0.36, 0.46), vec3(1.0), clamp(1.0 - (height - vPlace.y) * 0.55, 0.0, 1.0));
+    vec3 light = mix(vec3(0.46, 0.46, 0.58), vec3(1.27), clamp(1.0 - (height - vPlace.y) * 0.55, 0.0, 1.0));
 #endif
     oColor = vec4(paint.rgb * sqrt(light), paint.a);
 }

@@ -83,7 +83,9 @@ void main()
     float shade = 1.0 - smoothstep(-spread * 0.5, spread, below);
     result = vec4(shadowColor.rgb, 1.0) * (shadowColor.a * shade * shade);
 
-    result = over(result, lipColor, clamp(0.5 - body * sharp, 0.0, 1.0));
+    // Where the face covers the lip up to its edge, the lip draws back by a pixel, or its colour would fringe the border.
+    float covered = clamp((at.y + size.y - lipHeight) / max(radius, 1.0) - 0.5, 0.0, 1.0);
+    result = over(result, lipColor, clamp(0.5 - body * sharp - 1.5 * covered, 0.0, 1.0));
 
     float height = clamp(0.5 + facePoint.y / (2.0 * faceSize.y), 0.0, 1.0);
     vec4 edge = vec4(borderColor.rgb * (0.9 + 0.1 * height), borderColor.a);

@@ -61,6 +61,9 @@ public sealed class Animator : Component
     /// <summary>1 at the clip's end, and on past it for clips that don't repeat.</summary>
     public float time => current is not { length: > 0 } state ? 1 : m_seconds / state.length;
 
+    /// <summary>More is to come: it repeats, another state follows, or the clip is not at its end.</summary>
+    public bool isPlaying => current is { } state && (state.loops || state.next != null || m_seconds < state.length);
+
     /// <summary>In seconds.</summary>
     public float stateLength => current?.length ?? 0;
 

@@ -1,46 +1,9 @@
-using System.Numerics;
-
 namespace Tumblebox.Engine;
 
-/// <summary>
-/// Something to press. All that hangs below it grows lighter under the mouse, darker under the finger, and grey when it
-/// can't be used; whatever else answers to the eye is up to components beside it.
-/// </summary>
-public class Button : Component, IPointerClick, IPointerDown, IPointerUp, IPointerCross, IPointerHover
+/// <summary>Does something when it is clicked.</summary>
+public class Button : Pressable, IPointerClick
 {
-    const float HOVER_LIGHT = 1.06f;
-    const float PRESSED_LIGHT = 0.86f;
-    const float DISABLED_GREY = 0.85f;
-    const float FADE_SPEED = 10;
-
     readonly List<Action> m_listeners = [];
-    Graphic? m_tinted;
-    bool m_isHovered;
-    bool m_isPressed;
-    bool m_isInside;
-    Vector4 m_tint = Vector4.One;
-
-    public bool interactable { get; set; } = true;
-
-    /// <summary>Whether it shows its state by itself.</summary>
-    public bool isShaded { get; set; } = true;
-
-    /// <summary>What takes the tints; the graphic beside the button when not given.</summary>
-    public Graphic? tinted { get; set; }
-    public Color normalTint { get; set; } = Color.white;
-    public Color hoverTint { get; set; } = Color.white;
-    public Color pressedTint { get; set; } = Color.white;
-    public Color selectedTint { get; set; } = Color.white;
-    public Color disabledTint { get; set; } = Color.white;
-
-    /// <summary>Shown with its own tint while nothing else is the matter with it.</summary>
-    public bool isSelected { get; set; }
-
-    /// <summary>Whether a press would do anything: it and all groups above allow it.</summary>
-    public bool isUsable => interactable && isActiveAndEnabled && CanvasGroup.AllowsUse(transform);
-
-    internal float light { get; private set; } = 1;
-    internal float grey { get; private set; }
 
     public void AddListener(Action listener) => m_listeners.Add(listener);
     public void RemoveListener(Action listener) => m_listeners.Remove(listener);
@@ -55,35 +18,5 @@ public class Button : Component, IPointerClick, IPointerDown, IPointerUp, IPoint
             Events.Raise(listener);
     }
 
-    protected internal override void Enable() => Show(1);
-
-    protected internal override void Disable() => m_isHovered = m_isPressed = m_isInside = false;
-
-    protected internal override void Update() => Show(Maths.Clamp01(Time.unscaledDelta * FADE_SPEED));
-
     public virtual void PointerClick(PointerEvent e) => Click();
-    public virtual void PointerDown(PointerEvent e) => m_isPressed = m_isInside = true;
-    public virtual void PointerUp(PointerEvent e) => m_isPressed = false;
-    public virtual void PointerEnter(PointerEvent e) => m_isInside = true;
-    public virtual void PointerExit(PointerEvent e) => m_isInside = false;
-    void IPointerHover.HoverStart() => m_isHovered = true;
-    void IPointerHover.HoverEnd() => m_isHovered = false;
-
-    /// <summary>Comes nearer to how its state looks.</summary>
-    void Show(float share)
-    {
-        var isPressed = m_isPressed && m_isInside;
-        var toLight = !interactable ? 1 : isPressed ? PRESSED_LIGHT : m_isHovered ? HOVER_LIGHT : 1;
-        var toGrey = interactable ? 0 : DISABLED_GREY;
-        var tint = !interactable ? disabledTint : isPressed ? pressedTint : m_isHovered ? hoverTint : isSelected ? selectedTint : normalTint;
-        // A finger wants its answer at once.
-        share = isPressed ? 1 : share;
-        light = isShaded ? light + (toLight - light) * share : 1;
-        grey = isShaded ? grey + (toGrey - grey) * share : 0;
-        m_tint += ((Vector4)tint - m_tint) * share;
-        if (m_tinted == null)
-            m_tinted = tinted == null ? Get<Graphic>() : tinted;
-        if (m_tinted != null)
-            m_tinted.tint = new(m_tint.X, m_tint.Y, m_tint.Z, m_tint.W);
-    }
 }

@@ -31,8 +31,8 @@ static class CanvasDrawer
                 continue;
             if (component is CanvasGroup group)
                 look = look with { alpha = look.alpha * Maths.Clamp01(group.alpha) };
-            else if (component is Button button)
-                look = look with { light = look.light * button.light, grey = MathF.Max(look.grey, button.grey) };
+            else if (component is Pressable pressable)
+                look = look with { light = look.light * pressable.light, grey = MathF.Max(look.grey, pressable.grey), sink = look.sink + pressable.sink, squeeze = pressable.sink };
             else if (component is RectMask)
                 hasMask = true;
             else if (component is Canvas canvas && canvas.overrideSorting && !isLayer)
@@ -47,6 +47,7 @@ static class CanvasDrawer
             else if (components[i] is Particles particles && particles.isActiveAndEnabled)
                 painter.AddParticles(particles, look);
         }
+        look = look with { squeeze = 0 };
         if (hasMask)
         {
             look = look with { clip = look.clip.Intersect(CanvasPainter.Enclose(rectangle.rect, rectangle.matrix)) };

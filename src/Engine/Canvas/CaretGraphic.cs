@@ -31,7 +31,7 @@ sealed class CaretGraphic : Graphic
     {
         if (!m_isShown)
             return;
-        var (corner, matrix) = (rectTransform.rect.position, rectTransform.matrix);
+        var (corner, matrix) = (rectTransform.rect.position, FindMatrix(look));
         foreach (var area in m_selection)
             painter.AddArea(look, area with { x = area.x + corner.X, y = area.y + corner.Y }, matrix, color with { a = 0.25f });
         if ((Time.unscaledNow - m_since) % (2 * BLINK) < BLINK)

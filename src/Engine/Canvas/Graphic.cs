@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tumblebox.Engine;
 
 /// <summary>Something drawn in a rectangle of the canvas.</summary>
@@ -14,4 +16,12 @@ public abstract class Graphic : Component
     internal Color shownColor => color * tint;
 
     internal abstract void Draw(CanvasPainter painter, in Look look);
+
+    /// <summary>From its own space to the canvas, as it is drawn: on a button that is pressed a little lower than it lies.</summary>
+    private protected Matrix4x4 FindMatrix(in Look look)
+    {
+        var matrix = rectTransform.matrix;
+        matrix.M42 -= look.sink;
+        return matrix;
+    }
 }

@@ -9,7 +9,7 @@ public interface IPointerDown
     void PointerDown(PointerEvent e);
 }
 
-/// <summary>Also told when the finger was lifted elsewhere.</summary>
+/// <summary>The finger was lifted, here or elsewhere, or began to drag something else.</summary>
 [SceneInterface]
 public interface IPointerUp
 {

@@ -203,7 +203,7 @@ public sealed class Label : Graphic
         if (shapes + pictures == 0)
             return;
         var corner = rectTransform.rect.position;
-        var matrix = rectTransform.matrix;
+        var matrix = FindMatrix(look);
         var bounds = FindBounds(letters, corner, matrix);
         var pen = new LetterPen(painter.glyphs, matrix, corner, m_block.size, painter.FindPixels(matrix));
         var thickness = MathF.Min(outlineWidth, MOST_OUTLINE);

@@ -30,7 +30,7 @@ public class MeshGraphic : Graphic
     {
         if (m_triangles.Length < 3)
             return;
-        var matrix = rectTransform.matrix;
+        var matrix = FindMatrix(look);
         var ink = texture == null ? CanvasPainter.Ink.AREA : CanvasPainter.Ink.PICTURE;
         var room = painter.Add(ink, texture == null ? 0 : texture.gpu, look, CanvasPainter.Enclose(m_bounds, matrix), m_triangles.Length / 3);
         for (var i = 0; i + 2 < m_triangles.Length && !room.IsEmpty; i += 3)

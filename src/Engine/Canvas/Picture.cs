@@ -43,7 +43,7 @@ public sealed class Picture : Graphic, IFillable
     internal override void Draw(CanvasPainter painter, in Look look)
     {
         var area = FindArea();
-        var matrix = rectTransform.matrix;
+        var matrix = FindMatrix(look);
         if (sprite == null)
         {
             painter.AddArea(look, area, matrix, shownColor);

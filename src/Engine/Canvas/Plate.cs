@@ -45,13 +45,18 @@ public sealed class Plate : Graphic, IFillable
         var fill = float.IsNaN(fillAmount) ? 0 : Maths.Clamp01(fillAmount);
         if (fill == 0)
             return;
+        // Pressed down, it gets lower while its foot stays where it is.
+        var squeeze = MathF.Min(look.squeeze, lipHeight);
         var area = rectTransform.rect;
-        var matrix = rectTransform.matrix;
+        area = area with { y = area.y + squeeze, height = area.height - squeeze };
+        var matrix = FindMatrix(look);
         var edge = border.a > 0 ? borderWidth : 0;
-        var thickness = lip.a > 0 ? lipHeight : 0;
+        var thickness = lip.a > 0 ? lipHeight - squeeze : 0;
         var spread = shadow.a > 0 ? shadowSize : 0;
         var isPlain = radius + edge + thickness + spread == 0 && gloss == 0 && fill == 1;
-        var inside = isPlain ? area : fill == 1 ? FindInside(area, edge, thickness) : default;
+        // Pieces that meet along a slanted line would let the background shine through.
+        var canSplit = fill == 1 && matrix.M12 == 0 && matrix.M21 == 0;
+        var inside = isPlain ? area : canSplit ? FindInside(area, edge, thickness) : default;
         if (!isPlain)
             DrawFrame(painter, look, matrix, area, inside, new(edge, thickness, gloss, MathF.Max(spread, 0.01f)), fill);
         if (inside.height <= 0)

@@ -19,7 +19,7 @@ public static class Pointer
     sealed class Press(SceneObject? hit, Vector2 point)
     {
         public readonly Vector2 point = point;
-        public readonly SceneObject? up = FindHandler<IPointerUp>(hit);
+        public SceneObject? up = FindHandler<IPointerUp>(hit);
         public readonly SceneObject? click = FindHandler<IPointerClick>(hit);
         public readonly SceneObject? cross = FindHandler<IPointerCross>(hit);
         public readonly SceneObject? firstDrag = FindHandler<IPointerDrag>(hit);
@@ -93,6 +93,12 @@ public static class Pointer
         else if (press.firstDrag != null && Vector2.Distance(point, press.point) > DRAG_THRESHOLD)
         {
             press.drag = ChooseDrag(press.firstDrag, point - press.point);
+            // The finger is somebody else's now: a button in a list springs back when the list begins to move.
+            if (press.up != press.drag)
+            {
+                Tell<IPointerUp>(press.up, e, static (handler, e) => handler.PointerUp(e));
+                press.up = null;
+            }
             Tell<IPointerDrag>(press.drag, e, static (handler, e) => handler.DragStart(e));
         }
     }

@@ -10,7 +10,7 @@ public sealed class RawPicture : Graphic
 
     internal override void Draw(CanvasPainter painter, in Look look)
     {
-        var (area, matrix) = (rectTransform.rect, rectTransform.matrix);
+        var (area, matrix) = (rectTransform.rect, FindMatrix(look));
         if (texture == null)
             painter.AddArea(look, area, matrix, shownColor);
         else

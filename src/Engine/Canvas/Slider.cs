@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tumblebox.Engine;
 
 /// <summary>A value between two ends, set by tapping on its rectangle or dragging along it.</summary>
-public sealed class Slider : Component, IPointerClick, IPointerDrag, IDragChooser
+public sealed class Slider : Pressable, IPointerClick, IPointerDrag, IDragChooser
 {
     float m_min;
     float m_max = 1;
@@ -16,7 +16,6 @@ public sealed class Slider : Component, IPointerClick, IPointerDrag, IDragChoose
     public float min { get => m_min; set => Set(ref m_min, value); }
     public float max { get => m_max; set => Set(ref m_max, value); }
     public bool wholeNumbers { get; set; }
-    public bool interactable { get; set; } = true;
 
     /// <summary>Shows the share by its fill if it has one, else by its width.</summary>
     public RectTransform? fill { get => m_fill; set => Set(ref m_fill, value); }
@@ -49,7 +48,7 @@ public sealed class Slider : Component, IPointerClick, IPointerDrag, IDragChoose
     void Follow(PointerEvent e)
     {
         var track = m_handle != null && m_handle.parent is RectTransform parent ? parent : rectTransform;
-        if (!interactable || !CanvasGroup.AllowsUse(transform) || !track.TryToLocal(e.position, out var point))
+        if (!isUsable || !track.TryToLocal(e.position, out var point))
             return;
         var area = track.rect;
         var share = Maths.InverseLerp(area.x, area.xMax, point.X);

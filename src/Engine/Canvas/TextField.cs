@@ -8,7 +8,7 @@ namespace Tumblebox.Engine;
 /// moves sideways with the caret. What is typed is shown letter by letter, never read as tags.
 /// </summary>
 [Order(-100)]
-public sealed class TextField : Component, IPointerDown, IPointerDrag
+public sealed class TextField : Pressable, IPointerDrag
 {
     const float FIRST_REPEAT = 0.4f;
     const float REPEAT = 0.035f;
@@ -60,7 +60,6 @@ public sealed class TextField : Component, IPointerDown, IPointerDrag
     /// <summary>In UTF-16 units; 0 for any.</summary>
     public int characterLimit { get; set; }
     public bool isMultiline { get; set; }
-    public bool interactable { get; set; } = true;
     public bool isFocused => m_focused == this;
 
     public string text
@@ -84,7 +83,7 @@ public sealed class TextField : Component, IPointerDown, IPointerDrag
 
     public void Focus()
     {
-        if (isFocused || !interactable || !isActiveAndEnabled)
+        if (isFocused || !isUsable)
             return;
         if (m_focused != null)
             m_focused.Leave();
@@ -125,10 +124,15 @@ public sealed class TextField : Component, IPointerDown, IPointerDrag
         Show();
     }
 
-    protected internal override void Disable() => Leave();
+    protected internal override void Disable()
+    {
+        base.Disable();
+        Leave();
+    }
 
     protected internal override void Update()
     {
+        base.Update();
         if (!isFocused)
             return;
         if (Input.typed.Length > 0)
@@ -142,8 +146,9 @@ public sealed class TextField : Component, IPointerDown, IPointerDrag
         }
     }
 
-    void IPointerDown.PointerDown(PointerEvent e)
+    public override void PointerDown(PointerEvent e)
     {
+        base.PointerDown(e);
         Focus();
         if (!isFocused)
             return;

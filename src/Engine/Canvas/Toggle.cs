@@ -1,15 +1,13 @@
 namespace Tumblebox.Engine;
 
 /// <summary>On or off. One tap tells its listeners once, also in a group.</summary>
-public class Toggle : Component, IPointerClick
+public class Toggle : Pressable, IPointerClick
 {
     bool m_isOn;
     ToggleGroup? m_group;
     SceneObject? m_mark;
 
     public event Action<bool>? OnChanged;
-
-    public bool interactable { get; set; } = true;
 
     /// <summary>The nearest group above, when none is given.</summary>
     public ToggleGroup? group
@@ -68,7 +66,7 @@ public class Toggle : Component, IPointerClick
 
     void IPointerClick.PointerClick(PointerEvent e)
     {
-        if (!interactable || !CanvasGroup.AllowsUse(transform))
+        if (!isUsable)
             return;
         // The one that is on can't be switched off by itself, but whoever listens learns that it was chosen again.
         if (m_isOn && m_group != null && !m_group.canBeAllOff)

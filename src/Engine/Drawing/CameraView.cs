@@ -4,7 +4,7 @@ namespace Tumblebox.Engine;
 
 /// <summary>
 /// What one camera sees, and the pictures kept of it: a heap at rest is drawn once. Where quality is low, a finer picture
-/// is made bit by bit while nothing moves, and faded in.
+/// is made bit by bit while nothing moves, and faded in. As long as little changes, only those places are drawn anew in it.
 /// </summary>
 sealed class CameraView(Camera camera) : IDisposable
 {
@@ -12,16 +12,23 @@ sealed class CameraView(Camera camera) : IDisposable
     const int TRIANGLES_A_FRAME = 45_000;
     const float FADE_SECONDS = 0.2f;
 
+    // A third of a pixel on a large screen; half of one on a small. A heap that shifts by less may rest.
+    const float FINE_MOVE = 0.003f;
+    const float COARSE_MOVE = 0.008f;
+
     readonly SeenList m_things = new();
     readonly SeenList m_topThings = new();
-    ScenePicture? m_picture;
+    ScenePicture? m_quick;
     ScenePicture? m_fine;
+    ScenePicture? m_finer;
     LoosePicture? m_top;
     Matrix4x4 m_projection;
     Color m_background;
     Quality m_quality;
+    bool m_isFine;
+    bool m_isFinest;
     int m_restingFrames;
-    float m_fineOpacity;
+    float m_opacity;
 
     /// <summary>Looks again, and draws what has changed.</summary>
     public void Update(int width, int height)
@@ -35,31 +42,24 @@ sealed class CameraView(Camera camera) : IDisposable
             if ((camera.layers & 1 << renderer.sceneObject.layer) != 0)
                 (renderer.isOnTop ? m_topThings : m_things).Add(renderer);
         }
-        var hasChanged = m_things.Keep() | m_projection != camera.projection | m_background != camera.background;
-        if (hasChanged || !m_picture!.isDone)
-        {
-            (m_projection, m_background) = (camera.projection, camera.background);
-            (m_restingFrames, m_fineOpacity) = (0, 0);
-            m_picture!.Begin(m_projection, camera.transform.position, m_background);
-            m_picture.Continue(m_things.kept);
-            camera.target?.Show(m_picture.texture);
-        }
-        else if (m_quality != Quality.HIGH && m_things.kept.Length > 0)
-        {
+        var haveThingsChanged = m_things.Keep(m_quality == Quality.HIGH ? FINE_MOVE : COARSE_MOVE);
+        var hasCameraChanged = m_projection != camera.projection || m_background != camera.background;
+        (m_projection, m_background) = (camera.projection, camera.background);
+        if (haveThingsChanged || hasCameraChanged || m_quick!.isNew)
+            Draw(hasCameraChanged);
+        else if (m_quality != Quality.HIGH && !m_isFinest)
             Refine();
-        }
-        m_topThings.Keep();
+        m_topThings.Keep(0);
         if (m_topThings.kept.Length > 0)
-            (m_top ??= new(width, height)).Draw(m_projection, camera.transform.position, m_topThings.kept, Cover(m_topThings.kept, new(width, height)));
+            DrawTop(width, height);
     }
 
     /// <summary>Lays the pictures over the window.</summary>
     public void Lay(Rect viewport)
     {
-        if (m_fineOpacity < 1)
-            GpuState.Lay(m_picture!.texture);
-        if (m_fineOpacity > 0)
-            GpuState.Lay(m_fine!.texture, m_fineOpacity);
+        GpuState.Lay((m_isFine ? m_fine! : m_quick!).texture);
+        if (m_opacity > 0)
+            GpuState.Lay(m_finer!.texture, m_opacity);
         if (m_topThings.kept.Length > 0)
             m_top!.Lay(viewport);
     }
@@ -67,10 +67,25 @@ sealed class CameraView(Camera camera) : IDisposable
     public void Dispose()
     {
         camera.target?.Show(0);
-        m_picture?.Dispose();
+        m_quick?.Dispose();
         m_fine?.Dispose();
+        m_finer?.Dispose();
         m_top?.Dispose();
-        (m_picture, m_fine, m_top) = (null, null, null);
+        (m_quick, m_fine, m_finer, m_top) = (null, null, null, null);
+        (m_isFine, m_isFinest, m_opacity, m_restingFrames) = (false, false, 0, 0);
+    }
+
+    void Draw(bool hasCameraChanged)
+    {
+        if (m_opacity > 0)
+            TakeFiner();
+        (m_restingFrames, m_isFinest) = (0, false);
+        if (m_isFine && !hasCameraChanged && m_fine!.TryPatch(m_things.kept, m_things.changes))
+            return;
+        m_isFine = false;
+        m_quick!.Begin(m_projection, camera.transform.position, m_background);
+        m_quick.Continue(m_things.kept);
+        camera.target?.Show(m_quick.texture);
     }
 
     void Refine()
@@ -79,40 +94,44 @@ sealed class CameraView(Camera camera) : IDisposable
         if (m_restingFrames < RESTING_FRAMES)
             return;
         if (m_restingFrames == RESTING_FRAMES)
-            (m_fine ??= new(m_picture!.width, m_picture.height, Quality.HIGH)).Begin(m_projection, camera.transform.position, m_background);
-        if (m_fine!.isDone)
-            m_fineOpacity = MathF.Min(1, m_fineOpacity + Time.unscaledDelta / FADE_SECONDS);
-        else
-            m_fine.Continue(m_things.kept, TRIANGLES_A_FRAME);
+            (m_finer ??= new(m_quick!.width, m_quick.height, Quality.HIGH)).Begin(m_projection, camera.transform.position, m_background);
+        if (!m_finer!.isDone)
+        {
+            m_finer.Continue(m_things.kept, TRIANGLES_A_FRAME);
+            return;
+        }
+        m_opacity += Time.unscaledDelta / FADE_SECONDS;
+        if (m_opacity >= 1)
+            TakeFiner();
+    }
+
+    void TakeFiner()
+    {
+        (m_fine, m_finer) = (m_finer, m_fine);
+        (m_isFine, m_isFinest, m_opacity) = (true, true, 0);
+    }
+
+    void DrawTop(int width, int height)
+    {
+        var (min, max) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+        foreach (ref readonly var thing in m_topThings.kept)
+        {
+            var box = thing.box;
+            box.Expand(Batches.OUTLINE_WIDTH * 4);
+            var part = GpuState.Cover(box, m_projection);
+            (min, max) = (Vector2.Min(min, part.position), Vector2.Max(max, new(part.xMax, part.yMax)));
+        }
+        (min, max) = (min * new Vector2(width, height), max * new Vector2(width, height));
+        var pixels = Rect.FromCorners(new(MathF.Floor(min.X), MathF.Floor(min.Y)), new(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)));
+        (m_top ??= new(width, height)).Draw(m_projection, camera.transform.position, m_topThings.kept, pixels);
     }
 
     void Fit(int width, int height, Quality quality)
     {
-        if (m_picture != null && m_picture.width == width && m_picture.height == height && m_quality == quality)
+        if (m_quick != null && m_quick.width == width && m_quick.height == height && m_quality == quality)
             return;
         Dispose();
         m_quality = quality;
-        m_picture = new(width, height, m_quality);
-    }
-
-    /// <summary>The pixels that things can touch.</summary>
-    Rect Cover(ReadOnlySpan<Seen> things, Vector2 size)
-    {
-        var (min, max) = (size, Vector2.Zero);
-        foreach (ref readonly var thing in things)
-        {
-            var box = thing.renderer.bounds;
-            box.Expand(Batches.OUTLINE_WIDTH * 4);
-            for (var corner = 0; corner < 8; corner++)
-            {
-                var side = new Vector3((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f);
-                var point = Vector4.Transform(new Vector4(box.center + box.size * side, 1), m_projection);
-                if (point.W <= 0)
-                    return new(0, 0, size.X, size.Y);
-                var pixel = (new Vector2(point.X, point.Y) / point.W + Vector2.One) / 2 * size;
-                (min, max) = (Vector2.Min(min, pixel), Vector2.Max(max, pixel));
-            }
-        }
-        return Rect.FromCorners(new(MathF.Floor(min.X), MathF.Floor(min.Y)), new(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)));
+        m_quick = new(width, height, m_quality);
     }
 }

@@ -14,16 +14,7 @@ public sealed class FlatRenderer : Renderer
 
     public Texture? texture { get => material.GetTexture("_MainTex"); set => material.SetTexture("_MainTex", value); }
 
-    public override Bounds bounds
-    {
-        get
-        {
-            var matrix = transform.matrix;
-            var x = Vector3.Abs(new(matrix.M11, matrix.M12, matrix.M13));
-            var y = Vector3.Abs(new(matrix.M21, matrix.M22, matrix.M23));
-            return new(matrix.Translation, x + y);
-        }
-    }
+    internal override Bounds localBounds => new(Vector3.Zero, new(1, 1, 0));
 
     internal override bool isSolid => false;
 

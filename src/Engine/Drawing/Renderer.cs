@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tumblebox.Engine;
 
 /// <summary>Makes an object visible in the world.</summary>
@@ -24,13 +26,26 @@ public abstract class Renderer : Component
     public bool isOnTop { get; set; }
 
     /// <summary>The box around what is drawn, in the world.</summary>
-    public abstract Bounds bounds { get; }
+    public Bounds bounds => Place(localBounds, transform.matrix);
+
+    /// <summary>The same in the object's own space.</summary>
+    internal abstract Bounds localBounds { get; }
 
     /// <summary>Lies in the heap and darkens what is below it, as ground doesn't.</summary>
     internal virtual bool isSolid => true;
 
     /// <param name="detail">0 is the finest.</param>
     internal abstract MeshData? GetMesh(int detail);
+
+    /// <summary>The box along the world's axes around one along an object's.</summary>
+    internal static Bounds Place(Bounds box, in Matrix4x4 matrix)
+    {
+        var half = box.extents;
+        var x = Vector3.Abs(new(matrix.M11, matrix.M12, matrix.M13)) * half.X;
+        var y = Vector3.Abs(new(matrix.M21, matrix.M22, matrix.M23)) * half.Y;
+        var z = Vector3.Abs(new(matrix.M31, matrix.M32, matrix.M33)) * half.Z;
+        return new(Vector3.Transform(box.center, matrix), (x + y + z) * 2);
+    }
 
     protected internal override void Enable() => visible.Add(this);
 

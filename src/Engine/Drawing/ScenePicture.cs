@@ -11,12 +11,17 @@ sealed class ScenePicture : IDisposable
 {
     enum Stage
     {
+        NEW,
         SORT,
         SUN,
         BLUR,
         THINGS,
         DONE,
     }
+
+    const int MOST_CHANGES = 150;
+    const float LARGEST_PATCH = 0.5f;
+    const float SHADE = 0.4f;
 
     readonly Quality m_quality;
     readonly int m_detail;
@@ -25,6 +30,8 @@ sealed class ScenePicture : IDisposable
     readonly Sun? m_sun;
     readonly HeapHeights? m_heap;
     readonly Action<GpuShader> m_prepare;
+    readonly List<(Rect part, Rect sunPart)> m_patches = [];
+    Seen[] m_near = [];
     Matrix4x4 m_view;
     Vector3 m_eye;
     Color m_background;
@@ -46,6 +53,7 @@ sealed class ScenePicture : IDisposable
     public int width => m_target.width;
     public int height => m_target.height;
     public uint texture => m_target.texture;
+    public bool isNew => m_stage == Stage.NEW;
     public bool isDone => m_stage == Stage.DONE;
 
     public void Begin(Matrix4x4 view, Vector3 eye, Color background)
@@ -92,10 +100,90 @@ sealed class ScenePicture : IDisposable
         while (m_stage != Stage.DONE && budget == int.MaxValue);
     }
 
+    /// <summary>
+    /// Draws only the places anew where something has changed, when they are a small part of the picture; false when they are not.
+    /// </summary>
+    public bool TryPatch(ReadOnlySpan<Seen> things, List<Bounds> changes)
+    {
+        m_patches.Clear();
+        if (changes.Count > MOST_CHANGES)
+            return false;
+        foreach (var change in changes)
+            AddPatch(change);
+        var area = 0f;
+        foreach (var patch in m_patches)
+            area += patch.part.width * patch.part.height;
+        if (area > LARGEST_PATCH)
+            return false;
+        foreach (var patch in m_patches)
+        {
+            Gather(things, patch.sunPart, m_sun!.view);
+            m_sun.Patch(m_batches, patch.sunPart);
+        }
+        m_target.Begin();
+        Rlgl.EnableScissorTest();
+        foreach (var patch in m_patches)
+        {
+            Gather(things, patch.part, m_view);
+            var pixels = ToPixels(patch.part);
+            Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
+            Clear();
+            m_batches.Draw(0, int.MaxValue, m_quality, m_prepare);
+        }
+        Rlgl.DisableScissorTest();
+        foreach (var patch in m_patches)
+            m_target.End(ToPixels(patch.part));
+        return true;
+    }
+
     public void Dispose()
     {
         m_target.Dispose();
         m_sun?.Dispose();
+    }
+
+    /// <summary>Notes a place to be drawn anew, as one with those that it overlaps.</summary>
+    void AddPatch(Bounds box)
+    {
+        // With its shadow, which falls to the lower right, and the shade around it.
+        box.Expand(SHADE);
+        var shadow = box;
+        shadow.center += new Vector3(SHADE, -SHADE, -SHADE);
+        box.Encapsulate(shadow);
+        var all = new Rect(0, 0, 1, 1);
+        var (part, sunPart) = (GpuState.Cover(box, m_view).Intersect(all), GpuState.Cover(box, m_sun!.view).Intersect(all));
+        for (var i = 0; i < m_patches.Count; i++)
+        {
+            if (!m_patches[i].part.Overlaps(part))
+                continue;
+            (part, sunPart) = (Join(part, m_patches[i].part), Join(sunPart, m_patches[i].sunPart));
+            m_patches.RemoveAt(i);
+            i = -1;
+        }
+        if (part.width > 0 && part.height > 0)
+            m_patches.Add((part, sunPart));
+
+        static Rect Join(Rect a, Rect b) => Rect.FromCorners(Vector2.Min(a.position, b.position), Vector2.Max(new(a.xMax, a.yMax), new(b.xMax, b.yMax)));
+    }
+
+    /// <summary>Prepares what can be seen in a part of a picture.</summary>
+    void Gather(ReadOnlySpan<Seen> things, Rect part, in Matrix4x4 view)
+    {
+        if (m_near.Length < things.Length)
+            m_near = new Seen[things.Length * 2];
+        var count = 0;
+        foreach (ref readonly var thing in things)
+        {
+            if (GpuState.Cover(thing.box, view).Overlaps(part))
+                m_near[count++] = thing;
+        }
+        m_batches.Build(m_near.AsSpan(0, count), m_eye, detail: 1, heap: null);
+    }
+
+    Rect ToPixels(Rect part)
+    {
+        var min = new Vector2(MathF.Floor(part.xMin * width), MathF.Floor(part.yMin * height));
+        return Rect.FromCorners(min, new(MathF.Ceiling(part.xMax * width), MathF.Ceiling(part.yMax * height)));
     }
 
     void Clear()

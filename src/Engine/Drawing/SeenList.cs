@@ -5,8 +5,12 @@ sealed class SeenList
 {
     Seen[] m_kept = new Seen[64];
     Seen[] m_fresh = new Seen[64];
+    readonly HashSet<Renderer> m_present = [];
     int m_freshCount;
     int m_keptCount;
+
+    /// <summary>The places in the world where something has come, gone or changed with the last look.</summary>
+    public List<Bounds> changes { get; } = [];
 
     public ReadOnlySpan<Seen> kept => m_kept.AsSpan(0, m_keptCount);
 
@@ -20,17 +24,46 @@ sealed class SeenList
         m_fresh[m_freshCount++] = new(renderer, material, material.version, renderer.outline, renderer.transform.drawMatrix);
     }
 
-    /// <summary>Ends the look around. If anything has changed, it is kept; if not, what was kept stays exactly as it was.</summary>
-    public bool Keep()
+    /// <summary>Ends the look around, and tells whether anything has changed. What has not is kept exactly as it was drawn.</summary>
+    /// <param name="tolerance">Smaller moves are none.</param>
+    public bool Keep(float tolerance)
     {
-        var hasChanged = m_freshCount != m_keptCount;
-        for (var i = 0; i < m_freshCount && !hasChanged; i++)
-            hasChanged = !m_fresh[i].LooksLike(m_kept[i]);
-        if (!hasChanged)
+        FindChanges(tolerance);
+        if (changes.Count == 0)
             return false;
         (m_kept, m_fresh) = (m_fresh, m_kept);
         m_keptCount = m_freshCount;
         Array.Clear(m_kept, m_keptCount, m_kept.Length - m_keptCount);
         return true;
+    }
+
+    void FindChanges(float tolerance)
+    {
+        changes.Clear();
+        m_present.Clear();
+        // Both lists are in the order in which things appeared, so a difference is something that has come or gone.
+        for (int old = 0, now = 0; old < m_keptCount || now < m_freshCount;)
+        {
+            if (old < m_keptCount && now < m_freshCount && ReferenceEquals(m_kept[old].renderer, m_fresh[now].renderer))
+            {
+                if (m_kept[old].LooksLike(m_fresh[now], tolerance))
+                {
+                    m_fresh[now] = m_kept[old];
+                }
+                else
+                {
+                    changes.Add(m_kept[old].box);
+                    changes.Add(m_fresh[now].box);
+                }
+                (old, now) = (old + 1, now + 1);
+                continue;
+            }
+            for (var i = now; m_present.Count == 0 && i < m_freshCount; i++)
+                m_present.Add(m_fresh[i].renderer);
+            if (old < m_keptCount && !m_present.Contains(m_kept[old].renderer))
+                changes.Add(m_kept[old++].box);
+            else
+                changes.Add(m_fresh[now++].box);
+        }
     }
 }

@@ -17,7 +17,6 @@ sealed class Sun : IDisposable
     readonly GpuTarget m_depth;
     readonly GpuTarget[] m_shadow = new GpuTarget[2];
     readonly GpuTarget[] m_wide = new GpuTarget[2];
-    readonly Matrix4x4 m_view;
 
     /// <param name="width">Of the map, in pixels; its height is half as much again.</param>
     public Sun(int width)
@@ -29,8 +28,10 @@ sealed class Sun : IDisposable
             m_wide[i] = new(96, 144, PixelFormat.UncompressedR32);
         }
         var lens = Matrix4x4.CreateOrthographicOffCenter(-6.6f, 6.6f, -9.9f, 9.9f, DISTANCE - 12, DISTANCE - 12 + DEPTH);
-        m_view = Camera.Project(s_middle + s_direction * DISTANCE, Maths.LookRotation(-s_direction, Vector3.UnitZ), lens);
+        view = Camera.Project(s_middle + s_direction * DISTANCE, Maths.LookRotation(-s_direction, Vector3.UnitZ), lens);
     }
+
+    public Matrix4x4 view { get; }
 
     /// <summary>Draws the next part of the map; answers the batch to go on with.</summary>
     public int Draw(Batches things, int from, int budget)
@@ -43,11 +44,23 @@ sealed class Sun : IDisposable
         }
         var shader = Shaders.Get("Passes/Depth");
         shader.Use();
-        shader.Set("uView", m_view);
+        shader.Set("uView", view);
         return things.DrawDepth(from, budget);
     }
 
-    public void Blur()
+    /// <summary>Draws a part of the map anew.</summary>
+    public void Patch(Batches things, Rect part)
+    {
+        SetScissor(m_depth, part);
+        Rlgl.EnableScissorTest();
+        Draw(things, 0, int.MaxValue);
+        Blur(part);
+        Rlgl.DisableScissorTest();
+    }
+
+    public void Blur() => Blur(new(0, 0, 1, 1));
+
+    void Blur(Rect part)
     {
         Rlgl.DisableDepthTest();
         var shader = Shaders.Get("Passes/Blur");
@@ -67,6 +80,7 @@ sealed class Sun : IDisposable
         void BlurInto(GpuTarget into, GpuTarget from, float x, float y, float sharpness = 0)
         {
             into.Begin();
+            SetScissor(into, part);
             shader.SetTexture("uTexture", 0, from.texture);
             shader.Set("uStep", new Vector2(x / from.width, y / from.height));
             shader.Set("uSharpness", sharpness);
@@ -74,9 +88,17 @@ sealed class Sun : IDisposable
         }
     }
 
+    /// <summary>With a margin of a few pixels, as far as the blur reaches.</summary>
+    static void SetScissor(GpuTarget target, Rect part)
+    {
+        const int MARGIN = 4;
+        var (x, y) = ((int)(part.x * target.width) - MARGIN, (int)(part.y * target.height) - MARGIN);
+        Rlgl.Scissor(x, y, (int)(part.width * target.width) + MARGIN * 2, (int)(part.height * target.height) + MARGIN * 2);
+    }
+
     public void Apply(GpuShader shader)
     {
-        shader.Set("uSunView", m_view);
+        shader.Set("uSunView", view);
         shader.Set("uDepthRange", DEPTH);
         shader.SetTexture("uShadow", 1, m_shadow[1].texture);
         shader.SetTexture("uDepth", 2, m_wide[1].texture);

@@ -9,4 +9,7 @@ public sealed class CMPManager : ManagerBase
     public override void Init() { }
 
     public static bool IsFullConsent() => false;
+
+    /// <summary>Explains what is about to be asked; calls back at once where nothing has to be.</summary>
+    public static void TryShowPreCMPPopup(Popup.ClosedCallback? callback) => callback?.Invoke(false, null);
 }

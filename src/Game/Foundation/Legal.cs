@@ -17,6 +17,16 @@ public static class Legal
     /// <summary>Nothing opens without a country.</summary>
     public static void OpenPrivacyPolicy(string? countryCode) => Open(countryCode, PRIVACY_POLICY_URLS, PRIVACY_POLICY_DEFAULT_URL);
 
+    /// <summary>For texts that name the terms first and the policy second; a tap beside the links opens nothing.</summary>
+    public static void OpenLink(int link)
+    {
+        var country = Profile.segmentation.countryCode;
+        if (link == 0)
+            OpenTermsOfService(country);
+        else if (link > 0)
+            OpenPrivacyPolicy(country);
+    }
+
     static void Open(string? countryCode, FrozenDictionary<string, string> pages, string defaultPage)
     {
         if (!string.IsNullOrEmpty(countryCode))

@@ -26,6 +26,7 @@ public sealed partial class Board : Component
     Walls m_walls = null!;
     Collector m_collector = null!;
     TreasureChest? m_treasureChest;
+    Tray? m_tray;
     double m_lastItemBoundsCheck;
     Collider[]? m_itemBoundsCheckColliders;
     readonly HashSet<Item> m_itemsInBounds = [];
@@ -58,6 +59,7 @@ public sealed partial class Board : Component
         m_collector = GetInChildren<Collector>(inactive: true)!;
         m_collector.Init();
         m_treasureChest = GetInChildren<TreasureChest>(inactive: true);
+        m_tray = GetInChildren<Tray>(inactive: true);
         if (m_treasureChest != null)
             m_treasureChest.Init(this);
         m_itemLayerMask = Layers.GetMask("Item", "Selected", "Rising", "Flying");
@@ -70,6 +72,8 @@ public sealed partial class Board : Component
         var old = m_walls.bounds;
         m_walls.MatchScreenSpaceArea(screenSpaceRect);
         m_collector.transform.position = new(bounds.center.X, 0, bounds.min.Z + COLLECTOR_DISTANCE);
+        if (m_tray != null)
+            m_tray.Fit(bounds);
         var min = new Vector3(bounds.min.X + BOUNDS_PADDING, DROP_HEIGHT - DROP_ROOM / 2, m_collector.bounds.max.Z + BOUNDS_PADDING);
         var max = new Vector3(bounds.max.X - BOUNDS_PADDING, DROP_HEIGHT + DROP_ROOM / 2, bounds.max.Z - BOUNDS_PADDING);
         generationBounds = Bounds.FromMinMax(min, max);

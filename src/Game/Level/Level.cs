@@ -202,6 +202,9 @@ public sealed partial class Level : Component
         m_shape.Reset();
         m_cannons.Hide();
         ReleaseMemory();
+        // A level that was left while it stood still must not hold up what comes after it.
+        paused = false;
+        m_selection.active = false;
         SetState(State.DONE);
     }
 

@@ -125,4 +125,69 @@ public class LayoutTests : CanvasFixture
         host.RunFrames(10);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    /// <summary>What is kept from earlier reads must never differ from a layout that is made anew.</summary>
+    [Fact]
+    public void ManyChangesLeaveNothingStale()
+    {
+        var random = new Random(7);
+        var all = new List<RectTransform> { Make(root, "Top", 0, 0, 900, 1500) };
+        for (var i = 0; i < 60; i++)
+            all.Add(MakeRandom(random, all[random.Next(all.Count)], i));
+        for (var round = 0; round < 400; round++)
+        {
+            var one = all[random.Next(1, all.Count)];
+            Change(random, one);
+            _ = Place(all[random.Next(all.Count)]);
+            var seen = all.Select(Place).ToList();
+            foreach (var arranger in root.sceneObject.GetAllInChildren<Arranger>(inactive: true))
+                arranger.MarkChanged();
+            for (var i = 0; i < all.Count; i++)
+                Assert.True(seen[i] == Place(all[i]), $"round {round}, {all[i].name}: {seen[i]} should be {Place(all[i])}");
+        }
+        Assert.Empty(host.errors);
+    }
+
+    static RectTransform MakeRandom(Random random, RectTransform parent, int number)
+    {
+        var made = Make(parent, $"R{number}", random.Next(50), random.Next(50), random.Next(20, 300), random.Next(20, 300));
+        made.pivot = new(random.Next(3) / 2f, random.Next(3) / 2f);
+        var above = parent.sceneObject.Get<Stack>();
+        if (random.Next(2) == 0 && (above == null || above.vertical || !above.fitsContent))
+            made.anchorMax = new(1, 0);
+        var kind = random.Next(5);
+        if (kind < 3)
+        {
+            var stack = made.sceneObject.Add<Stack>();
+            (stack.vertical, stack.spacing, stack.fitsContent, stack.stretchesAcross) = (random.Next(2) == 0, random.Next(20), random.Next(2) == 0, random.Next(2) == 0);
+        }
+        else if (kind == 3)
+        {
+            made.sceneObject.Add<Label>().text = new string('x', random.Next(5)) + " some words to wrap";
+            made.sceneObject.Add<ContentSize>();
+        }
+        return made;
+    }
+
+    static void Change(Random random, RectTransform one)
+    {
+        switch (random.Next(5))
+        {
+            case 0:
+                one.sceneObject.SetActive(!one.sceneObject.activeSelf);
+                break;
+            case 1:
+                one.sizeDelta = new(random.Next(20, 300), random.Next(20, 300));
+                break;
+            case 2:
+                one.siblingIndex = random.Next(4);
+                break;
+            case 3 when one.sceneObject.Get<Label>() is var label && label != null:
+                label.text = string.Concat(Enumerable.Repeat("word ", random.Next(12)));
+                break;
+            default:
+                one.pivot = new(random.Next(3) / 2f, random.Next(3) / 2f);
+                break;
+        }
+    }
 }

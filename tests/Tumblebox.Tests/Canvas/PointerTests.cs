@@ -110,10 +110,11 @@ public class PointerTests : CanvasFixture
         var view = MakeArea(first, "view", 0, 0, 1080, 1000);
         var scroll = view.sceneObject.Add<ScrollView>();
         scroll.content = Make(view, "content", 0, 0, 1080, 3000);
-        MakeButton(scroll.content, "row", 0, 0, 1080, 3000);
+        var row = MakeButton(scroll.content, "row", 0, 0, 1080, 3000).sceneObject.Add<Listener>();
 
         host.Touch(0.3, new(500, 300), new(500, 600));
         Assert.Empty(m_heard);
+        Assert.Equal(["down", "up"], row.heard);
         Assert.Equal(0, pager.page);
         host.RunSeconds(1);
         Assert.Equal(0, scroll.normalizedPosition.Y, 0.001f); // pulled past its end, and back

@@ -31,14 +31,20 @@ public sealed class KilledSaveTests
         for (var i = 0; i < KILLS / LANES; i++)
         {
             using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingProcess).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
-            var loaded = Read(process);
-            // A save can be complete before the process gets to say so.
-            Assert.InRange(loaded, saved, saved + 1);
-            saved = loaded;
-            for (var more = random.Next(1, 20); more > 0; more--)
-                saved = Read(process);
-            Thread.SpinWait(random.Next(20_000));
-            process.Kill();
+            try
+            {
+                var loaded = Read(process);
+                // A save can be complete before the process gets to say so.
+                Assert.InRange(loaded, saved, saved + 1);
+                saved = loaded;
+                for (var more = random.Next(1, 20); more > 0; more--)
+                    saved = Read(process);
+                Thread.SpinWait(random.Next(20_000));
+            }
+            finally
+            {
+                process.Kill();
+            }
             while (process.StandardOutput.ReadLine() is { } line)
             {
                 // The last line may have been cut off in its midst.

@@ -4,6 +4,9 @@ namespace Tumblebox.Tests;
 
 public class UtilitiesTests
 {
+    // A new game, in which no other test has loaded any texts.
+    public UtilitiesTests() => new HeadlessHost().Start(static () => { });
+
     /// <summary>Without string tables only the figures show.</summary>
     [Theory]
     [InlineData("-1:00:00", "0", "0", "0:00")]

@@ -1,15 +1,28 @@
 namespace Tumblebox.Tests;
 
-/// <summary>The whole game, come up by itself, with a level that can be played without a screen around it.</summary>
-sealed class LevelGame
+/// <summary>The whole game, come up by itself, and a player who drags things to the drop target.</summary>
+sealed class LevelGame : IDisposable
 {
+    readonly TestFolders m_folders = new();
+
     public readonly HeadlessHost host = new();
     public readonly List<(string id, Dictionary<string, object?> values)> reports = [];
     public Level level = null!;
 
-    public LevelGame() => Start();
+    readonly bool m_hasScreen;
 
-    public void Start()
+    /// <param name="hasScreen">The game's own screen runs the level; without it the test does.</param>
+    public LevelGame(bool hasScreen = false)
+    {
+        m_hasScreen = hasScreen;
+        host.dataFolder = m_folders.PathOf("player");
+        Restart();
+    }
+
+    public void Dispose() => m_folders.Dispose();
+
+    /// <summary>The same player comes back later.</summary>
+    public void Restart()
     {
         host.Start(static () =>
         {
@@ -17,32 +30,58 @@ sealed class LevelGame
             GameStart.Run();
         });
         Assert.True(host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null));
-        new SceneObject("Reports", Scene.Find<AnalyticsManager>()!.transform).Add<Listener>().reports = reports;
-        Scene.Find<AnalyticsManager>()!.Init();
+        var analytics = Scene.Find<AnalyticsManager>()!;
+        new SceneObject("Reports", analytics.transform).Add<Listener>().reports = reports;
+        analytics.Init();
+        reports.Clear();
         level = Scene.Find<Level>(inactive: true)!;
+        if (m_hasScreen)
+        {
+            ScreenManager.SetScreen("game");
+            Assert.True(host.RunUntil(() => level.state == Level.State.GAME_ON, 1));
+            host.RunSeconds(1);
+            return;
+        }
         level.Init();
         level.sceneObject.SetActive(true);
     }
 
-    /// <summary>A level that asks for these, one wave after the other, and holds nothing else.</summary>
-    public static LevelProperties Ask(params string[][] waves) => new(60, Level.Badge.NONE, 0, 10, 20, null, null, null,
-        new([.. waves.Select(wave => new GoalWaveProperties([.. wave.Select(id => new GoalItemProperties(id))]))]), new());
-
-    public void Play(LevelProperties props)
+    /// <summary>The player's next level, or a certain one, laid out in rows: the finger finds everything.</summary>
+    public void Play(LevelProperties? props = null)
     {
-        level.Play(Playfield.GAME_AREA, props, applyEase: false);
-        host.RunSeconds(2);
+        level.Play(Playfield.GAME_AREA, props, applyEase: true);
+        for (var i = 0; i < level.board.items?.Count; i++)
+            level.board.items[i].transform.SetPose(new(i % 5 - 2, 0.2f, i / 5), Quaternion.Identity);
+        host.RunFrames(2);
+    }
+
+    public void Resume()
+    {
+        level.Resume(Playfield.GAME_AREA);
+        host.RunSeconds(1);
     }
 
     public Item Find(string id) => level.board.items!.First(item => item.id == id);
 
     /// <summary>Takes one with the finger and lets go of it over the drop target.</summary>
-    public void Drag(string id)
+    public void Drag(string id) => host.Touch(0.6, ToScreen(Find(id).transform.position), ToScreen(level.board.collector.transform.position));
+
+    /// <summary>Drags one and waits for what becomes of it.</summary>
+    public void Bring(string id)
     {
-        var from = ToScreen(Find(id).transform.position);
-        host.Touch(0.6, from, ToScreen(level.board.collector.transform.position));
+        Drag(id);
         host.RunSeconds(1.2);
     }
+
+    /// <summary>Taps a button of the screen.</summary>
+    public void Tap(string button)
+    {
+        var position = Utils.FindTransform(ScreenManager.GetCurrentScreen()!.transform, button)!.position;
+        host.Tap(new(position.X, position.Y));
+        host.RunSeconds(1);
+    }
+
+    public bool RunUntil(Level.State state) => host.RunUntil(() => level.state == state, 3);
 
     public Dictionary<string, object?> GetReport(string id) => reports.Last(report => report.id == id).values;
 

@@ -1,29 +1,169 @@
 namespace Tumblebox.Tests;
 
-public sealed class LevelTests
+public sealed class LevelTests : IDisposable
 {
+    readonly LevelGame m_game = new();
+
+    Level level => m_game.level;
+
+    public void Dispose() => m_game.Dispose();
+
     [Fact]
     public void A_new_player_finds_the_first_level_as_it_was_laid_and_wins_it()
     {
-        var game = new LevelGame();
-        game.level.Resume(Playfield.GAME_AREA);
-        Assert.Equal(["apple", "banana", "orange"], game.level.goals.waves!.Select(wave => wave.items.Single().id));
-        Assert.Equal(14, game.level.board.items!.Count);
-        game.host.RunSeconds(1);
+        m_game.Resume();
+        Assert.Equal(["apple", "banana", "orange"], level.goals.waves!.Select(wave => wave.items.Single().id));
+        Assert.Equal(14, level.board.items!.Count);
+        Assert.Equal(1, m_game.GetReport("levelStarted")["levelAttempts"]);
 
-        game.Drag("orange");
-        Assert.Equal(0, game.level.goals.currentWave);
-        Assert.False(Profile.progress.matchMade);
+        // It is asked for, but not yet.
+        m_game.Bring("orange");
+        Assert.Equal((0, false), (level.goals.currentWave, Profile.progress.matchMade));
 
-        game.Drag("apple");
-        Assert.Equal(1, game.level.goals.currentWave);
-        game.Drag("banana");
-        game.Drag("orange");
-        Assert.True(game.host.RunUntil(() => game.level.state == Level.State.VICTORY, 3));
+        m_game.Bring("apple");
+        Assert.Equal((1, true), (level.goals.currentWave, Profile.progress.matchMade));
 
-        Assert.Equal(1, Profile.progress.level);
-        Assert.True(Profile.progress.savedGame.isAbsent);
-        Assert.Equal("victory", game.GetReport("levelEnded")["levelResult"]);
-        Assert.Empty(game.host.errors);
+        // Whoever leaves after the lesson finds all of it again, but isn't told of again.
+        m_game.host.Pause(true);
+        Profile.Save();
+        m_game.Restart();
+        m_game.Resume();
+        Assert.Equal((0, 14), (level.goals.currentWave, level.board.items!.Count));
+        Assert.Empty(m_game.reports);
+
+        foreach (var id in new[] { "apple", "banana", "orange" })
+            m_game.Bring(id);
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal((1, true), (Profile.progress.level, Profile.progress.savedGame.isAbsent));
+        Assert.Equal("victory", m_game.GetReport("levelEnded")["levelResult"]);
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void The_time_runs_out_to_the_frame()
+    {
+        Profile.progress.level = 1;
+        level.Play(Playfield.GAME_AREA, null, applyEase: true);
+        m_game.host.RunFrames(1);
+        level.paused = true;
+        m_game.host.RunSeconds(1);
+        Assert.Equal(60, level.timeRemaining);
+        level.paused = false;
+        m_game.host.RunFrames(3599);
+        Assert.Equal(Level.State.GAME_ON, level.state);
+        m_game.host.RunFrames(2);
+        Assert.Equal((Level.State.DEFEAT_TIME_UP, 0f), (level.state, Time.scale));
+        Assert.Equal(10, Profile.progress.savedGame["timeRemaining"].asFloat);
+
+        level.Revive(20);
+        Assert.Equal((Level.State.GAME_ON, 1f, 20.95f, 1), (level.state, Time.scale, level.timeRemaining, level.stats.timeUpRevives));
+    }
+
+    [Fact]
+    public void What_was_let_go_in_time_still_counts()
+    {
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        m_game.Drag("apple");
+        Assert.True(m_game.host.RunUntil(() => level.board.collector.animating, 1));
+        level.CheatTimeUp();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal(0, m_game.GetReport("levelEnded")["levelTimeLeft"]);
+    }
+
+    [Fact]
+    public void A_win_outlives_the_faults_of_others_and_a_crash()
+    {
+        var seen = (level: -1, attempts: -1);
+        Level.OnVictory += static _ => throw new InvalidOperationException("a fault");
+        Level.OnVictory += _ => seen = (Profile.progress.level, Profile.progress.attempts);
+        Profile.progress.level = 6;
+        m_game.Play();
+        level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal((6, 1), seen);
+        Assert.Contains("a fault", Assert.Single(m_game.host.errors));
+
+        m_game.Restart();
+        Assert.Equal((7, 0), (Profile.progress.level, Profile.progress.attempts));
+    }
+
+    [Fact]
+    public void A_level_that_was_left_comes_back_as_it_was()
+    {
+        Profile.progress.level = 1;
+        m_game.Play();
+        m_game.Bring("apple");
+        m_game.host.Pause(true);
+        var time = level.timeRemaining;
+        var items = level.board.items!.ToDictionary(item => item.id, item => item.transform.position);
+
+        m_game.Restart();
+        level.Deserialize(Profile.progress.savedGame);
+        Assert.Equal((time, 0, 2), (level.timeRemaining, level.goals.currentWave, level.goals.remaining));
+        Assert.Equal(["nut", "pea"], level.board.items!.Select(item => item.id).Order());
+        Assert.All(level.board.items!, item => Assert.True(Vector3.Distance(items[item.id], item.transform.position) < 0.001f));
+    }
+
+    [Fact]
+    public void A_saved_game_that_makes_no_sense_is_played_anew()
+    {
+        Profile.progress.savedGame = JsonNode.Parse("""{"shape": {"id": "a shape that is gone"}, "goals": {"currentWave": 7, "waves": []}}""");
+        m_game.Resume();
+        Assert.Equal((Level.State.GAME_ON, 3, 1), (level.state, level.goals.remaining, Profile.progress.attempts));
+    }
+
+    [Fact]
+    public void A_level_that_is_missing_costs_nothing()
+    {
+        Profile.progress.level = 1;
+        File.Delete(Folders.Find("JSON/Levels/normal2.json")!);
+        m_game.Play();
+        Assert.Equal((Level.State.DONE, 0), (level.state, Profile.progress.attempts));
+    }
+
+    [Fact]
+    public void Who_loses_often_gets_the_easy_variant_until_it_is_won()
+    {
+        Profile.progress.level = 1;
+        Profile.progress.attempts = 9;
+        m_game.Play();
+        Assert.Equal((60f, 10), (level.duration, Profile.progress.attempts));
+        m_game.Play();
+        Assert.Equal(90, level.duration);
+        level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        m_game.Play();
+        Assert.Equal(60, level.duration);
+    }
+
+    [Theory]
+    [InlineData(48, 3)]
+    [InlineData(47, 2)]
+    [InlineData(12, 1)]
+    [InlineData(11, 0)]
+    public void Stars_are_for_the_time_that_is_left(float timeRemaining, int stars)
+    {
+        foreach (var (star, percent) in new[] { (1, 20), (2, 50), (3, 80) })
+            Config.SetRawEntry($"game.levelCompleteRewards.star{star}.scoreThreshold", percent);
+        m_game.Play();
+        level.timerTicking = false;
+        level.timeRemaining = timeRemaining;
+        level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal(stars, level.stats.starsAwarded);
+    }
+
+    [Fact]
+    public void Special_elements_are_counted()
+    {
+        m_game.Play(new("JSON/Levels/normal1.json") { board = new(new BoardItemProperties("clock", 2)) });
+        level.board.AddItem("clock", onTop: false);
+        m_game.Bring("clock");
+        Assert.Equal("""{"clock":{"count":3,"interactions":1}}""", level.stats.elements.Serialize().ToString());
+
+        level.stats.Deserialize(JsonNode.Parse("""{"hintsUsed": 2, "elements": {"meteorSrtike": {"count": 4}}}"""));
+        Assert.Equal("""{"meteorSrtike":{"count":4,"interactions":0}}""", level.stats.elements.Serialize().ToString());
+        level.stats.Deserialize(JsonNode.Parse("""{"elements": {"meteorStrike": {"count": 4}}}"""));
+        Assert.Equal((0, """{"clock":{"count":2,"interactions":0}}"""), (level.stats.hintsUsed, level.stats.elements.Serialize().ToString()));
     }
 }

@@ -1,16 +1,26 @@
 namespace Tumblebox.Tests;
 
-/// <summary>A catalogue of small blocks, in place of the game's own toys: levels can be played without any art.</summary>
+/// <summary>
+/// A catalogue of small blocks and two levels, in place of the game's own: levels can be played without any art, and tuning them
+/// breaks no test.
+/// </summary>
 static class PlainToys
 {
     static readonly string[] IDS =
-        ["pea", "nut", "banana", "shark", "number9", "textI", "grape", "violin", "textW", "orange", "apple", "candy", "lipstick", "panda"];
+        ["pea", "nut", "banana", "shark", "number9", "textI", "grape", "violin", "textW", "orange", "apple", "candy", "lipstick", "panda", "clock"];
 
     public static void Write()
     {
-        var entries = IDS.Select(static id => $$"""{"id": "{{id}}", "templatePath": "Items/plain"}""");
+        var entries = IDS.Select(static id => $$"""{"id": "{{id}}", "type": "{{id}}", "templatePath": "Items/plain"}""");
         Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', entries)}}]}""");
         Write("Items/plain.xml", """<Body name="Toy" layer="Item"><BoxCollider size="0.6 0.4 0.5"/></Body>""");
+        Write("JSON/UI/Screens.json", """{"screens": {"game": {"prefab": "Prefabs/UI/Screens/GameScreen", "create": "show"}}}""");
+        Write("JSON/Levels.json", """{"id": "plain", "count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/easy{0}.json"}}""");
+        for (var number = 1; number <= 2; number++)
+        {
+            Write($"JSON/Levels/normal{number}.json", """{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}], [{"id": "nut"}]], "board": []}""");
+            Write($"JSON/Levels/easy{number}.json", """{"duration": 90, "goals": [[{"id": "apple"}]], "board": []}""");
+        }
     }
 
     static void Write(string path, string text) => SafeFile.Write(Path.Combine(Folders.streaming, path), text);

@@ -5,7 +5,9 @@ namespace Tumblebox.Engine;
 /// <param name="clip">What can be seen, in canvas units.</param>
 /// <param name="light">Brighter or darker than drawn, as a button is under the finger.</param>
 /// <param name="grey">From full colours, 0, to none, 1.</param>
-readonly record struct Look(float alpha, Rect clip, float light = 1, float grey = 0)
+/// <param name="sink">How far a pressed button has taken it down, in canvas units.</param>
+/// <param name="squeeze">How much of that a plate's lip gives: only the button's own plate has its foot on the ground.</param>
+readonly record struct Look(float alpha, Rect clip, float light = 1, float grey = 0, float sink = 0, float squeeze = 0)
 {
     /// <summary>A colour as it is seen: straight, not premultiplied, its opacity left alone.</summary>
     public Color Shade(Color color)

@@ -57,7 +57,19 @@ sealed class FontFile
 
     public bool Has(int character)
     {
-        var map = m_characters;
+        try
+        {
+            return Search(m_characters, character);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            // The table points out of itself: a broken font has nothing to offer.
+            return false;
+        }
+    }
+
+    static bool Search(byte[] map, int character)
+    {
         if (map.Length == 0)
             return false;
         if (U16(map, 0) == 12)
@@ -111,6 +123,8 @@ sealed class FontFile
 
     static byte[] Read(FileStream file, long offset, int length)
     {
+        if (length < 0 || offset + length > file.Length)
+            throw new InvalidDataException("A font's table lies outside of its file.");
         var bytes = new byte[length];
         file.Position = offset;
         file.ReadExactly(bytes);

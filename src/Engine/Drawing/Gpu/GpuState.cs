@@ -77,4 +77,20 @@ static class GpuState
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
     }
+
+    /// <summary>The part of a picture that a box can touch, 0 to 1 across it; it may reach beyond.</summary>
+    internal static Rect Cover(Bounds box, in Matrix4x4 view)
+    {
+        var (min, max) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var side = new Vector3((corner & 1) - 0.5f, (corner >> 1 & 1) - 0.5f, (corner >> 2) - 0.5f);
+            var point = Vector4.Transform(new Vector4(box.center + box.size * side, 1), view);
+            if (point.W <= 0)
+                return new(0, 0, 1, 1);
+            var place = (new Vector2(point.X, point.Y) / point.W + Vector2.One) / 2;
+            (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
+        }
+        return Rect.FromCorners(min, max);
+    }
 }

@@ -5,6 +5,8 @@ public sealed class VisualEffect : Component
 {
     public enum State { INITIAL, READY, PLAYING }
 
+    const string PARTICLES_FOLDER = "Effects/";
+
     List<Animator> m_animations = [];
     List<Particles> m_particles = [];
     State m_state;
@@ -40,7 +42,10 @@ public sealed class VisualEffect : Component
 
     internal void Init(string visualPath)
     {
-        if (ResourcesManager.Load<Template>(visualPath) is { } template)
+        // Most effects are nothing but particles and need no template around them.
+        if (visualPath.StartsWith(PARTICLES_FOLDER, StringComparison.Ordinal))
+            sceneObject.Add<Particles>().effect = visualPath[PARTICLES_FOLDER.Length..];
+        else if (ResourcesManager.Load<Template>(visualPath) is { } template)
             template.Create(transform);
         else
             Log.Warning($"[VisualEffect] There is no template '{visualPath}'. Paths have no extension and don't start with '/'.");
@@ -98,7 +103,7 @@ public sealed class VisualEffect : Component
         }
         foreach (var animation in m_animations)
         {
-            if (animation.time < 1)
+            if (animation.isPlaying)
                 return false;
         }
         return true;

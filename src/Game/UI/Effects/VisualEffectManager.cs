@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tumblebox;
 
 /// <summary>Plays the effects of "VisualEffects.json" by their ids, and keeps those that are over for the next time.</summary>
@@ -32,6 +34,7 @@ public sealed class VisualEffectManager : ManagerBase
     /// <param name="callback">Hears of it when the effect ends by itself.</param>
     /// <param name="create">Whether to make a further one when all are busy.</param>
     /// <returns>The effect, for those who want to end it early; null when there is none.</returns>
+    [OverloadResolutionPriority(1)] // so that a mere "new(1, 2, 3)" is a place
     public static VisualEffect? Play(string? id, Vector3 pos, Quaternion rotation = default, Vector3 scale = default, Transform? attach = null, Action<VisualEffect>? callback = null, bool create = true)
     {
         if (string.IsNullOrEmpty(id))

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>A message with up to two buttons. Whoever opens it brings the texts, already in the player's language.</summary>
-public class GenericPopup : Popup
+public sealed class GenericPopup : Popup
 {
     const string CONFIRM_BUTTON = "ConfirmButton";
     const string CANCEL_BUTTON = "CancelButton";

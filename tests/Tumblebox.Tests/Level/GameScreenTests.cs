@@ -1,0 +1,29 @@
+namespace Tumblebox.Tests;
+
+public sealed class GameScreenTests
+{
+    [Fact]
+    public void A_new_player_goes_from_level_to_level()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        foreach (var id in new[] { "apple", "banana", "orange" })
+            game.Bring(id);
+        Assert.True(game.RunUntil(Level.State.VICTORY));
+        game.Tap("NextButton");
+        Assert.Equal((1, Level.State.GAME_ON, 60f), (game.level.index, game.level.state, game.level.duration));
+
+        game.Tap("PauseButton");
+        var time = game.level.timeRemaining;
+        game.host.RunSeconds(2);
+        Assert.Equal((time, 0f), (game.level.timeRemaining, Time.scale));
+        game.Tap("ContinueButton");
+        Assert.True(game.level.timeRemaining < time);
+
+        game.level.CheatTimeUp();
+        Assert.True(game.RunUntil(Level.State.DEFEAT_TIME_UP));
+        game.Tap("RetryButton");
+        Assert.Equal((Level.State.GAME_ON, 2, 1f), (game.level.state, Profile.progress.attempts, Time.scale));
+        Assert.Equal("defeat", game.GetReport("levelEnded")["levelResult"]);
+        Assert.Empty(game.host.errors);
+    }
+}

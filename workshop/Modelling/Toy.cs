@@ -1,0 +1,22 @@
+namespace Tumblebox.Workshop;
+
+/// <summary>A toy as its maker describes it.</summary>
+sealed record Toy(Part part)
+{
+    public Toy(params Part[] parts) : this(Part.Group(parts)) { }
+
+    /// <summary>Against an ordinary toy; slim ones may be a little larger, bulky ones smaller.</summary>
+    public float size { get; init; } = 1;
+
+    /// <summary>How many units of the game one unit becomes, where the size must be exact; 0 leaves that to the bulk.</summary>
+    public float scale { get; init; }
+
+    /// <summary>Degrees around x and y that turn its best side towards the player, for toys that are easier to build another way.</summary>
+    public (float x, float y) pose { get; init; }
+
+    public ModelData Make()
+    {
+        var posed = part.Turn(y: pose.y).Turn(x: pose.x);
+        return scale > 0 ? Assembly.Scaled(posed, scale) : Assembly.Toy(posed, size);
+    }
+}
