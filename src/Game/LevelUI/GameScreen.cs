@@ -11,6 +11,9 @@ public sealed class GameScreen : Screen
     const float FADE_DURATION = 0.25f;
     const float LOCATOR_TOLERANCE = 0.1f;
 
+    // A smaller board drops its toys anew: not in every frame while the player drags the window's edge.
+    const float RESIZING_PAUSE = 0.25f;
+
     State m_state;
     float m_timer;
     Level m_level = null!;
@@ -19,6 +22,8 @@ public sealed class GameScreen : Screen
     Transform m_locatorBottomRight = null!;
     Vector3 m_locatorTopLeftPos;
     Vector3 m_locatorBottomRightPos;
+    float m_locatorsResting;
+    bool m_isResized;
     SceneObject m_pausePanel = null!;
     SceneObject m_timeUpPanel = null!;
     SceneObject m_victoryPanel = null!;
@@ -169,13 +174,10 @@ public sealed class GameScreen : Screen
         m_level.sceneObject.SetActive(false);
         HidePanels();
         var isStillLearning = Profile.progress.level <= Config.GetValue("game.exitToMainScreenLevel", 2) - 1 && Profile.meta.sessions <= 1;
-        if (m_levelAborted || !isStillLearning)
-        {
+        if (!m_levelAborted && isStillLearning)
+            ScreenManager.SetScreen("game", resetNavigation: true);
+        else
             ScreenManager.SetScreen("mainScreen", new() { ["stars"] = m_level.stats.starsAwarded, ["levelCompleted"] = m_level.stats.completed }, resetNavigation: true);
-            if (!isActiveAndEnabled)
-                return;
-        }
-        ScreenManager.SetScreen("game", resetNavigation: true);
     }
 
     void Leave(bool aborted)
@@ -223,12 +225,17 @@ public sealed class GameScreen : Screen
 
     void CheckGameArea()
     {
-        if (Vector3.Distance(m_locatorTopLeft.position, m_locatorTopLeftPos) <= LOCATOR_TOLERANCE
-            && Vector3.Distance(m_locatorBottomRight.position, m_locatorBottomRightPos) <= LOCATOR_TOLERANCE)
+        m_locatorsResting += Time.unscaledDelta;
+        if (Vector3.Distance(m_locatorTopLeft.position, m_locatorTopLeftPos) > LOCATOR_TOLERANCE
+            || Vector3.Distance(m_locatorBottomRight.position, m_locatorBottomRightPos) > LOCATOR_TOLERANCE)
         {
-            return;
+            RememberLocators();
+            m_locatorsResting = 0;
+            m_isResized = true;
         }
-        RememberLocators();
+        if (!m_isResized || m_locatorsResting < RESIZING_PAUSE)
+            return;
+        m_isResized = false;
         m_level.SetGameArea(gameArea);
     }
 }
