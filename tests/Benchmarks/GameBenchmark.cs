@@ -6,15 +6,65 @@ namespace Tumblebox.Benchmarks;
 /// <summary>The whole game, as a player starts it.</summary>
 static class GameBenchmark
 {
+    const int TOYS = 300;
+
     public static double MeasureStart()
     {
         var start = Stopwatch.GetTimestamp();
-        var host = new WindowHost("Tumblebox");
-        host.Start(GameStart.Run);
+        var host = Start();
         host.Step();
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        host.Quit();
-        host.Step();
+        HeapBenchmark.Close(host);
         return seconds;
     }
+
+    /// <summary>The first level with its interface, and a heap as full as any.</summary>
+    public static double MeasureLevel()
+    {
+        var host = Start();
+        Run(host, () => Scene.Find<GameScreen>() != null);
+        Run(host, 2);
+        var board = Scene.Find<Board>()!;
+        var kinds = Directory.GetFiles(Path.Combine(Folders.assets, "Items", "Normal"), "*.xml").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal).ToArray();
+        for (var i = 0; i < TOYS; i++)
+            board.AddItem(kinds[i / 3 % kinds.Length]!, onTop: true);
+        Run(host, 12);
+        var median = HeapBenchmark.Median(120, host.Step);
+        HeapBenchmark.Close(host);
+        return median;
+    }
+
+    static WindowHost Start()
+    {
+        var host = new WindowHost("Tumblebox");
+        host.Start(static () =>
+        {
+            KeepOutOfPlayersFiles();
+            Preferences.DeleteAll();
+            GameStart.Run();
+        });
+        return host;
+    }
+
+    static void Run(WindowHost host, double seconds)
+    {
+        var end = Time.unscaledNow + seconds;
+        Run(host, () => Time.unscaledNow > end);
+    }
+
+    static void Run(WindowHost host, Func<bool> isOver)
+    {
+        while (!isOver())
+        {
+            host.Step();
+            App.frameRate = 1000;
+            // A new player is asked a question first.
+            var question = Scene.Find<TargetedAdsPopup>();
+            if (question != null)
+                question.GetInChildren<Button>()!.Click();
+        }
+    }
+
+    /// <summary>The preferences hold the quality that suits this machine, for one.</summary>
+    public static void KeepOutOfPlayersFiles() => Folders.persistent = Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
 }

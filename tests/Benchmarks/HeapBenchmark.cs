@@ -29,36 +29,57 @@ static class HeapBenchmark
 
     public static double MeasureMemory()
     {
-        const int FRAMES = 200;
-        var host = new HeadlessHost();
-        host.Start(Fill);
-        host.RunSeconds(8);
+        const int FRAMES = 100;
+        var host = OpenWindow();
+        Settle(host);
         var before = GC.GetAllocatedBytesForCurrentThread();
-        host.RunFrames(FRAMES);
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)FRAMES;
+        for (var i = 0; i < FRAMES; i++)
+            host.Step();
+        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        Close(host);
+        return bytes / (double)FRAMES;
     }
 
     public static double MeasureFrames(bool isFalling)
     {
+        var host = OpenWindow();
+        if (isFalling)
+            host.Step();
+        else
+            Settle(host);
+        var median = Median(isFalling ? 40 : 120, host.Step);
+        Close(host);
+        return median;
+    }
+
+    static WindowHost OpenWindow()
+    {
         var host = new WindowHost("Tumblebox");
         host.Start(() =>
         {
+            GameBenchmark.KeepOutOfPlayersFiles();
             Display.quality = Quality.LOW;
             // As fast as it can: the wait for the next frame is no work.
             App.frameRate = 1000;
             Fill();
         });
-        var start = Time.unscaledNow;
-        while (!isFalling && Time.unscaledNow < start + 10)
-            host.Step();
-        host.Step();
-        var median = Median(isFalling ? 40 : 120, host.Step);
-        host.Quit();
-        host.Step();
-        return median;
+        return host;
     }
 
-    static double Median(int count, Action run)
+    static void Settle(WindowHost host)
+    {
+        const int SECONDS = 10;
+        while (Time.unscaledNow < SECONDS)
+            host.Step();
+    }
+
+    public static void Close(WindowHost host)
+    {
+        host.Quit();
+        host.Step();
+    }
+
+    public static double Median(int count, Action run)
     {
         var times = new double[count];
         for (var i = 0; i < count; i++)

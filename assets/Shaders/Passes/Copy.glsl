@@ -3,11 +3,11 @@
 
 uniform sampler2D uTexture;
 uniform vec4 uPart; // where in the picture, and how much of it
-uniform float uOpacity;
+uniform vec4 uTint;
 
 #ifdef FRAGMENT
 void main()
 {
-    oColor = texture(uTexture, uPart.xy + vScreen * uPart.zw) * uOpacity;
+    oColor = texture(uTexture, uPart.xy + vScreen * uPart.zw) * uTint;
 }
 #endif

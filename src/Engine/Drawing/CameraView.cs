@@ -1,4 +1,5 @@
 using System.Numerics;
+using Raylib_cs;
 
 namespace Tumblebox.Engine;
 
@@ -11,6 +12,11 @@ sealed class CameraView(Camera camera) : IDisposable
     const int RESTING_FRAMES = 12;
     const int TRIANGLES_A_FRAME = 45_000;
     const float FADE_SECONDS = 0.2f;
+
+    const float SHADOW_SIZE = 1.7f;
+    const float SHADOW_DEPTH = 0.5f;
+    static readonly Vector3 s_shadowFalls = new(0.45f, 0, -0.4f);
+    static readonly Rect s_softSpot = ParticleAtlas.Find("soft");
 
     // A third of a pixel on a large screen; half of one on a small. A heap that shifts by less may rest.
     const float FINE_MOVE = 0.003f;
@@ -60,8 +66,11 @@ sealed class CameraView(Camera camera) : IDisposable
         GpuState.Lay((m_isFine ? m_fine! : m_quick!).texture);
         if (m_opacity > 0)
             GpuState.Lay(m_finer!.texture, m_opacity);
-        if (m_topThings.kept.Length > 0)
-            m_top!.Lay(viewport);
+        if (m_topThings.kept.Length == 0)
+            return;
+        foreach (ref readonly var thing in m_topThings.kept)
+            LayShadow(thing.box, viewport);
+        m_top!.Lay(viewport);
     }
 
     public void Dispose()
@@ -109,6 +118,17 @@ sealed class CameraView(Camera camera) : IDisposable
     {
         (m_fine, m_finer) = (m_finer, m_fine);
         (m_isFine, m_isFinest, m_opacity) = (true, true, 0);
+    }
+
+    /// <summary>A soft spot on the heap, or the toy above it would seem pasted on.</summary>
+    void LayShadow(Bounds box, Rect viewport)
+    {
+        box.center += s_shadowFalls;
+        box.size *= SHADOW_SIZE;
+        var part = GpuState.Cover(box, m_projection);
+        Rlgl.Viewport((int)(viewport.x + part.x * viewport.width), (int)(viewport.y + part.y * viewport.height), (int)(part.width * viewport.width), (int)(part.height * viewport.height));
+        GpuState.Lay(ParticleAtlas.texture.gpu, s_softSpot, new(0, 0, 0, SHADOW_DEPTH));
+        Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
     }
 
     void DrawTop(int width, int height)

@@ -53,7 +53,7 @@ sealed class LoosePicture : IDisposable
             return;
         var size = new Vector2(m_target.width, m_target.height);
         Rlgl.Viewport((int)(viewport.x + m_part.x), (int)(viewport.y + m_part.y), (int)m_part.width, (int)m_part.height);
-        GpuState.Lay(m_target.texture, new(m_part.position / size, m_part.width / size.X, m_part.height / size.Y), 1);
+        GpuState.Lay(m_target.texture, Rect.FromCorners(m_part.position / size, new Vector2(m_part.xMax, m_part.yMax) / size), Vector4.One);
         Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
     }
 

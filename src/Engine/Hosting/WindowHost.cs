@@ -19,6 +19,9 @@ public sealed class WindowHost : Host
     readonly HashSet<Key> m_held = [];
     readonly Predicate<Key> m_isLetGo;
     readonly string m_title;
+    ClickWitness? m_witness;
+    int m_heardPresses;
+    bool m_wasDown;
     double m_lastFrame;
     float m_wheel;
     bool m_hasFocus = true;
@@ -70,14 +73,15 @@ public sealed class WindowHost : Host
 
     protected override void Open()
     {
-        // Without a display the library has several complaints; ours is enough.
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        if (!SystemDisplay.exists)
+            throw new NoDisplayException();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(540, 960, m_title);
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetExitKey(KeyboardKey.Null);
+        m_witness = ClickWitness.Create();
         Sounds.Open();
         var monitor = Raylib.GetCurrentMonitor();
         var height = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f);
@@ -168,6 +172,7 @@ public sealed class WindowHost : Host
     protected override void Shut()
     {
         Sounds.Close();
+        m_witness?.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -193,6 +198,8 @@ public sealed class WindowHost : Host
 
     void LookAndListen()
     {
+        // The witness first: what it has seen, the library has received as well by its own look.
+        m_witness?.Look();
         Raylib.PollInputEvents();
         Listen();
     }
@@ -204,7 +211,7 @@ public sealed class WindowHost : Host
             Quit();
         var pixel = Raylib.GetMousePosition() * Raylib.GetRenderWidth() / MathF.Max(1, Raylib.GetScreenWidth());
         var point = new Vector2(pixel.X - m_viewport.x, Raylib.GetRenderHeight() - pixel.Y - m_viewport.y) * (Display.WIDTH / m_viewport.width);
-        Input.SetTouch(point, Raylib.IsMouseButtonDown(MouseButton.Left));
+        ListenToMouse(point, Raylib.IsMouseButtonDown(MouseButton.Left));
         m_wheel += Raylib.GetMouseWheelMove();
 
         // The queue also holds strokes that were pressed and let go between two looks.
@@ -219,6 +226,23 @@ public sealed class WindowHost : Host
         m_held.RemoveWhere(m_isLetGo);
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             m_typed.Append(char.ConvertFromUtf32(character));
+    }
+
+    void ListenToMouse(Vector2 point, bool isDown)
+    {
+        if (isDown && !m_wasDown)
+            m_heardPresses++;
+        m_wasDown = isDown;
+        if (m_witness != null && !isDown && !m_witness.isDown)
+        {
+            for (; m_heardPresses < m_witness.presses && Raylib.IsCursorOnScreen(); m_heardPresses++)
+            {
+                Input.SetTouch(point, isDown: true);
+                Input.SetTouch(point, isDown: false);
+            }
+            m_heardPresses = m_witness.presses;
+        }
+        Input.SetTouch(point, isDown);
     }
 
     bool IsLetGo(Key key)

@@ -22,6 +22,7 @@ sealed partial class Simulation : IBroadPhaseFilter
     readonly List<Touch> m_touches = [];
     readonly List<Arbiter> m_arbiters = [];
     readonly Dictionary<ModelData, Convex[]> m_models = [];
+    readonly Convex m_standIn = new([Vector3.Zero], 0.3f);
     Arbiter? m_lastArbiter;
     JVector[] m_before = [];
     int m_limitedLayers;
@@ -116,10 +117,14 @@ sealed partial class Simulation : IBroadPhaseFilter
 
     public void Refresh(Solid solid) => m_world.DynamicTree.Update(solid);
 
-    /// <summary>The outline of a model, then its parts.</summary>
+    /// <summary>The outline of a model, then its parts. A ball stands in for a model that is missing.</summary>
     public Convex[] GetConvexes(ModelCollider collider)
     {
-        var data = collider.data ?? throw new InvalidOperationException($"There is no model \"{collider.model}\" for the collider of {collider.name}.");
+        if (collider.data is not { hulls.Length: > 0 } data)
+        {
+            Log.Error($"There is no model for the collider of {collider.name}.");
+            return [m_standIn];
+        }
         if (!m_models.TryGetValue(data, out var convexes))
             m_models[data] = convexes = [.. data.hulls.Select(h => new Convex(h))];
         return convexes;

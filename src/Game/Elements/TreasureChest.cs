@@ -6,6 +6,9 @@ public sealed class TreasureChest : Component
 {
     public enum Size { SMALL, LARGE }
 
+    /// <summary>What opens a chest, by its size.</summary>
+    public static readonly string[][] KEY_ITEM_IDS = [["chestKeyS"], ["chestKeyL1", "chestKeyL2", "chestKeyL3"]];
+
     Board m_board = null!;
 
     public static event Action<TreasureChest> OnOpened { add { } remove { } }

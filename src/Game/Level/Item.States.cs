@@ -41,8 +41,13 @@ public partial class Item
     const float SHAPE_WALLS_RADIUS = 8;
     const float EFFECT_HEIGHT = 0.075f;
 
-    /// <summary>How many physics steps a movement of the hand counts for when it lets go.</summary>
-    const int FLING_MEMORY = 5;
+    // A toy trails the hand by two steps' way: that is the speed by which it is dragged.
+    const float DRAG_PER_HAND_SPEED = 2;
+
+    // Within this time the fastest movement of the hand counts. Shorter ones than the second are measured together: mice report
+    // less often than fast screens are drawn.
+    const double FLING_MEMORY = 0.1;
+    const double FLING_MEASURE = 0.03;
 
     /// <summary>Seconds, by state; for flights the least before a contact counts as landing.</summary>
     static readonly float[] STATE_DURATION = [0, 0.35f, 0, 0.35f, 0.2f, 0, 0, 0.25f, 0.25f, 0, 0, 0.25f, 0.7f];
@@ -52,8 +57,7 @@ public partial class Item
     /// <summary>Shows the front to the camera above, with the top up the screen.</summary>
     static readonly Quaternion DEFAULT_ATTACH_ROTATION = new(0, 0.7071068f, 0.7071068f, 0);
 
-    readonly Vector3[] m_recentVelocities = new Vector3[FLING_MEMORY];
-    int m_recentCount;
+    readonly Queue<(double time, Vector3 place)> m_hand = new();
     Vector3 m_targetPosition;
     Vector3 m_velocity;
     Vector3 m_smoothing;
@@ -68,6 +72,7 @@ public partial class Item
     float m_disappearDelay;
     float m_shufflingDuration;
     bool m_antiGravity;
+    bool m_isRising;
     readonly Collider[] m_shapeWallColliders = new Collider[16];
 
     public void Grab() => SetState(State.GRABBED);
@@ -75,8 +80,12 @@ public partial class Item
     /// <summary>Where the hand wants it.</summary>
     public void Move(Vector3 pos)
     {
-        if (m_state is State.GRABBED or State.FLOATING)
-            m_targetPosition = pos;
+        if (m_state is not (State.GRABBED or State.FLOATING))
+            return;
+        m_targetPosition = pos;
+        while (m_hand.TryPeek(out var old) && Time.now - old.time > FLING_MEMORY + FLING_MEASURE)
+            m_hand.Dequeue();
+        m_hand.Enqueue((Time.now, pos));
     }
 
     public void Release()
@@ -124,7 +133,6 @@ public partial class Item
             if (spin)
                 m_rigidbody.angularVelocity = Rng.direction * FLYING_SPIN;
         }
-        SetLayer(m_risingLayer);
         SetState(State.FLYING);
     }
 
@@ -196,6 +204,8 @@ public partial class Item
                 Events.Raise(OnAttached, this);
                 break;
             case State.FLYING:
+                m_isRising = true;
+                SetLayer(m_risingLayer);
                 ShowInHand(true, false);
                 break;
             case State.COLLECTING:
@@ -246,7 +256,7 @@ public partial class Item
                 break;
             case State.FLYING:
                 SetScale(Easing.Apply(m_animationStartScale.X, 1, m_timer, m_animationDuration, Easing.Type.OUT_CUBIC));
-                if (velocity.Y <= 0 && m_colliders[0].sceneObject.layer == m_risingLayer)
+                if (m_isRising && velocity.Y <= 0)
                     BeginFall();
                 if (m_timer > LONGEST_FLIGHT)
                     SetState(State.IDLE);
@@ -283,10 +293,7 @@ public partial class Item
     {
         if (m_state is not (State.GRABBED or State.FLOATING) || m_rigidbody == null)
             return;
-        var position = transform.position;
-        m_velocity = (m_targetPosition - position) / Time.STEP;
-        m_recentVelocities[m_recentCount++ % FLING_MEMORY] = m_velocity;
-        m_rigidbody.MoveTo(Maths.SmoothDamp(position, m_targetPosition, ref m_smoothing, SMOOTHING_FACTOR, Time.STEP));
+        m_rigidbody.MoveTo(Maths.SmoothDamp(transform.position, m_targetPosition, ref m_smoothing, SMOOTHING_FACTOR, Time.STEP));
     }
 
     protected override void Contact(Contact contact)
@@ -313,6 +320,7 @@ public partial class Item
 
     void BeginFall()
     {
+        m_isRising = false;
         SetLayer(m_flyingLayer);
         ShowInHand(false, false);
     }
@@ -328,21 +336,25 @@ public partial class Item
     {
         m_targetPosition = transform.position;
         m_smoothing = default;
-        m_recentCount = 0;
-        Array.Clear(m_recentVelocities);
+        m_hand.Clear();
         if (m_rigidbody != null)
             m_rigidbody.angularVelocity = default;
     }
 
-    // On a slow machine the toy has often caught up with the hand before the release is seen: the last step alone
-    // would say that it stands still.
+    // Not from the toy's own way: on a slow machine a flick of the hand is over before the toy has moved at all.
     Vector3 FindFling()
     {
-        var fastest = m_velocity;
-        foreach (var velocity in m_recentVelocities)
+        var fastest = Vector3.Zero;
+        foreach (var (end, to) in m_hand)
         {
-            if (velocity.LengthSquared() > fastest.LengthSquared())
-                fastest = velocity;
+            foreach (var (start, from) in m_hand)
+            {
+                if (end - start < FLING_MEASURE || Time.now - end > FLING_MEMORY)
+                    continue;
+                var speed = (to - from) / (float)(end - start) * DRAG_PER_HAND_SPEED;
+                if (speed.LengthSquared() > fastest.LengthSquared())
+                    fastest = speed;
+            }
         }
         return fastest;
     }

@@ -137,7 +137,7 @@ public partial class Level
         m_board.SetGameArea(gameArea);
         m_shape.Load(props.shape, m_board.generationBounds);
         m_selection.Reset();
-        m_segmentationOverrides.Load(props.segmentationOverrides, Profile.segmentation.sourceSegment, Profile.segmentation.skillSegment);
+        m_segmentationOverrides.Load(props.segmentationOverrides);
         // What fits into the regions of a shape is counted by hand.
         var hasShape = props.shape is { id.Length: > 0 };
         var goalMultiplier = hasShape ? 1 : m_segmentationOverrides.goalItemsMultiplier * Config.GetValue("game.goalItemsMultiplier", 1f);

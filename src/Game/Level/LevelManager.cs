@@ -1,34 +1,164 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>The catalogue of levels. Until it is built, it only reads the game's own files.</summary>
-[NotRunning]
-public sealed class LevelManager : ManagerBase
+/// <summary>
+/// Where levels come from. What the remote configuration sends goes first, then the downloaded bundle, then the game's own files;
+/// whatever comes from outside has to pass <see cref="LevelValidator"/>.
+/// </summary>
+public sealed partial class LevelManager : ManagerBase
 {
     const string PATH = "JSON/Levels.json";
+    const string BUNDLE_FILE = "RemoteLevels.zip";
 
-    static JsonNode? m_levels;
+    static string BUNDLE_PASSWORD => ServiceSettings.bundlePassword;
 
-    public static string? levelSet => m_levels?["id"].asString;
-    public static int count => m_levels?["count"].asInt ?? 0;
+    readonly Dictionary<Level.Difficulty, string> m_pathFormat = [];
+    readonly Dictionary<int, LevelProperties> m_remoteLevels = [];
+    readonly Dictionary<int, LevelMetaProperties> m_metaPropLevels = [];
+    string m_id = "";
+    int m_count;
+    bool m_hasRemoteBundle;
+
+    /// <summary>From here on what was sent from outside can be handed in.</summary>
+    public static event Action? OnLoaded;
+
+    public static LevelManager instance => Current<LevelManager>();
+
+    /// <summary>Levels of the game's own, in each difficulty.</summary>
+    public static int count => instance == null ? 0 : instance.m_count;
+
+    /// <summary>What the set of levels in use is called; null before it is known.</summary>
+    public static string? levelSet => instance == null ? null : instance.m_hasRemoteBundle && bundleID.Length > 0 ? bundleID : instance.m_id;
+
+    public static Stats stats => new(2 * count, instance == null ? "" : instance.m_id,
+        instance != null && instance.m_hasRemoteBundle ? ZipUtils.GetFileCount(GetBundleFilePath()) : 0,
+        instance != null && instance.m_hasRemoteBundle ? bundleID : "", instance == null ? 0 : instance.m_remoteLevels.Count);
+
+    static string bundleID => Path.GetFileNameWithoutExtension(Profile.remoteLevels.url);
 
     public override void Init()
     {
-        m_levels = JSONUtils.LoadResource(PATH);
-        m_initialized = true;
-    }
-
-    /// <summary>After the last level earlier ones come again.</summary>
-    public static int NormalizeLevelIndex(int index) => index < count || count == 0 ? index : index % count;
-
-    /// <summary>Null when there is no such level.</summary>
-    public static LevelProperties? GetProperties(int index, Level.Difficulty difficulty, bool forceEmbedded)
-    {
-        if (m_levels == null || index < 0 || count == 0)
-            return null;
-        var format = m_levels["pathFormat"][JSONUtils.EnumToKey(difficulty)].asString;
         try
         {
-            return new(format.Replace("{0}", $"{NormalizeLevelIndex(index) + 1}", StringComparison.Ordinal));
+            var json = JSONUtils.LoadResource(PATH);
+            if (!json.isObject)
+                throw new FormatException("there is no catalogue of levels.");
+            m_id = json["id"].asString;
+            m_count = json["count"].asInt;
+            foreach (var (name, format) in json["pathFormat"].members)
+                m_pathFormat[Enum.Parse<Level.Difficulty>(name, ignoreCase: true)] = format.asString;
+            LoadFinalLoopData();
+            m_initialized = true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{PATH}: {error.Message}");
+            return;
+        }
+        Events.Raise(OnLoaded);
+    }
+
+    /// <summary>Null when there is no such level. The record may be shared: clone it before changing it.</summary>
+    /// <param name="index">From 0, also past the last level.</param>
+    /// <param name="forceEmbedded">Only the game's own.</param>
+    public static LevelProperties? GetProperties(int index, Level.Difficulty difficulty, bool forceEmbedded)
+    {
+        if (instance == null || !instance.initialized || index < 0 || count <= 0)
+            return null;
+        index = NormalizeLevelIndex(index);
+        return (forceEmbedded ? null : instance.GetRemote(index, difficulty)) ?? GetEmbedded(index, difficulty);
+    }
+
+    /// <summary>The game's own file of a level, with its extension; empty for a difficulty that has none.</summary>
+    public static string GetPath(int index, Level.Difficulty difficulty) =>
+        instance != null && instance.m_pathFormat.TryGetValue(difficulty, out var format)
+            ? format.Replace("{0}", (index + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
+            : "";
+
+    /// <summary>Remembered from the first time on, so that screens can ask for it whenever they are drawn.</summary>
+    public static LevelMetaProperties? GetMetaProperties(int index, bool forceEmbedded)
+    {
+        if (instance == null)
+            return null;
+        index = NormalizeLevelIndex(index);
+        if (!instance.m_metaPropLevels.TryGetValue(index, out var meta) && GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded) is { } level)
+            instance.m_metaPropLevels[index] = meta = new(level.badge);
+        return meta;
+    }
+
+    public static string GetBundleFilePath() => Folders.persistent + "/" + BUNDLE_FILE;
+
+    /// <summary>Levels by their number, each for both difficulties. They add to those that were sent before.</summary>
+    public static void LoadRemote(string data)
+    {
+        try
+        {
+            foreach (var (number, level) in JsonNode.Parse(data).members)
+                instance.m_remoteLevels[int.Parse(number, CultureInfo.InvariantCulture) - 1] = new(level);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"The levels that were sent can't all be read: {error.Message}");
+        }
+    }
+
+    /// <summary>Fetches the bundle at that address, unless it is already here. An empty one does away with it.</summary>
+    public static void LoadRemoteBundle(string remoteBundleUrl)
+    {
+        var path = GetBundleFilePath();
+        if (Profile.remoteLevels.url == remoteBundleUrl && File.Exists(path))
+        {
+            instance.m_hasRemoteBundle = true;
+            return;
+        }
+        File.Delete(path);
+        if (remoteBundleUrl.Length > 0)
+            instance.StartRoutine(ZipUtils.DownloadAndSaveFile(remoteBundleUrl, path, success => instance.OnBundleDownloaded(success, remoteBundleUrl)));
+    }
+
+    public static void Save() { }
+
+    /// <summary>The editor asks for a new level, but their number is fixed.</summary>
+    public static int Add() => 0;
+
+    public static void ResetMetaProperties() { }
+
+    void OnBundleDownloaded(bool success, string url)
+    {
+        if (!success)
+            return;
+        m_hasRemoteBundle = true;
+        Profile.remoteLevels.url = url;
+        Profile.remoteLevels.downloadDate = DateTime.UtcNow;
+        Profile.Save();
+    }
+
+    /// <summary>Null when nothing came from outside, or nothing that can be played.</summary>
+    LevelProperties? GetRemote(int index, Level.Difficulty difficulty)
+    {
+        try
+        {
+            if (!m_remoteLevels.TryGetValue(index, out var level) && m_hasRemoteBundle)
+            {
+                var entry = GetPath(index, difficulty).Replace("Levels/", "", StringComparison.Ordinal);
+                if (ZipUtils.GetFileFromZip(GetBundleFilePath(), entry, BUNDLE_PASSWORD) is { } text)
+                    level = new(JsonNode.Parse(text));
+            }
+            return level != null && LevelValidator.IsValid(level) ? level : null;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"What was sent for level {index + 1} can't be used: {error.Message}");
+            return null;
+        }
+    }
+
+    static LevelProperties? GetEmbedded(int index, Level.Difficulty difficulty)
+    {
+        try
+        {
+            return new(GetPath(index, difficulty));
         }
         catch (Exception error)
         {
@@ -36,4 +166,9 @@ public sealed class LevelManager : ManagerBase
             return null;
         }
     }
+
+    /// <summary>Where the levels of this run come from.</summary>
+    /// <param name="embeddedCount">Both difficulties together.</param>
+    /// <param name="engageCount">Those that were sent one by one.</param>
+    public sealed record Stats(int embeddedCount, string embeddedID, int bundleCount, string bundleID, int engageCount);
 }

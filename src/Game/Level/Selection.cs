@@ -91,6 +91,7 @@ public sealed class Selection : Component
         item = found;
         m_itemDragHeight = found.transform.position.Y;
         found.Grab();
+        Carry();
         SetState(State.SELECTING);
         Events.Raise(OnStarted, this);
     }
@@ -108,7 +109,12 @@ public sealed class Selection : Component
     void LetGo()
     {
         if (item != null)
+        {
+            // Where the finger left the screen: all of a quick flick may lie between two frames.
+            if (active)
+                Carry();
             item.Release();
+        }
         item = null;
         SetState(State.IDLE);
         Events.Raise(OnEnded, this);

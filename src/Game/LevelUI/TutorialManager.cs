@@ -4,6 +4,9 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class TutorialManager : ManagerBase
 {
+    /// <summary>The lessons, in the order in which they are given.</summary>
+    public static TutorialProperties[] properties => [];
+
     public override void Init() { }
 
     /// <summary>A level whose lesson was missed and fits now; -1 when there is none.</summary>

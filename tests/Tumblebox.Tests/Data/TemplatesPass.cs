@@ -3,7 +3,7 @@ namespace Tumblebox.Tests;
 /// <summary>Every style and template loads and can be made, and everything that they name is there.</summary>
 public sealed class TemplatesPass : DataPass
 {
-    static readonly string[] s_folders = ["Scenes", "Prefabs", "Items"];
+    static readonly string[] s_folders = ["Scenes", "Prefabs", "Items", "Templates"];
 
     public override IEnumerable<string> FindFaults()
     {

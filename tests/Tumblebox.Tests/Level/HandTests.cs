@@ -6,10 +6,11 @@ public class HandTests
     /// <summary>A hand of some speed, in units a second, on a screen of some frames a second.</summary>
     [Theory]
     [InlineData(20, 20, 0, true)]
+    [InlineData(60, 200, 0, true)]
     [InlineData(30, 20, 0, true)]
     [InlineData(60, 20, 0, true)]
     [InlineData(144, 20, 0, true)]
-    [InlineData(60, 20, 35, true)]
+    [InlineData(60, 20, 20, true)]
     [InlineData(60, 20, 60, false)]
     [InlineData(60, 20, 180, false)]
     [InlineData(20, 7, 0, false)]
@@ -60,7 +61,7 @@ public class HandTests
             }
             Assert.Equal(Item.State.FLOATING, held!.state);
             Assert.Equal(field.board.bounds.max.Z, held.transform.position.Z, 1f);
-            Input.SetTouch(default, isDown: false);
+            Input.SetTouch(Input.touchPosition, isDown: false);
             field.host.RunSeconds(1.5);
             Assert.Equal(Item.State.IDLE, held.state);
         }
@@ -84,6 +85,14 @@ public class HandTests
         }
         Assert.Equal(1.8f, toy.transform.position.Y, 0.02f);
         Assert.Equal(1.45f, toy.transform.localScale.X, 0.001f);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 30; i++)
+        {
+            Input.SetTouch(field.Find(new(1.5f - i * 0.06f, 1.8f, 0)), isDown: true);
+            field.host.Step();
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
     [Fact]

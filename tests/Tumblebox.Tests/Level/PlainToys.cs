@@ -16,6 +16,7 @@ static class PlainToys
         Write("Items/plain.xml", """<Body name="Toy" layer="Item"><BoxCollider size="0.6 0.4 0.5"/></Body>""");
         Write("JSON/UI/Screens.json", """{"screens": {"game": {"prefab": "Prefabs/UI/Screens/GameScreen", "create": "show"}}}""");
         Write("JSON/Levels.json", """{"id": "plain", "count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/easy{0}.json"}}""");
+        Write("JSON/FinalLoopLevelsGroup.json", """{"0": [1, 2], "1": [1, 2], "2": [1, 2], "4": [1, 2], "9": [1, 2]}""");
         for (var number = 1; number <= 2; number++)
         {
             Write($"JSON/Levels/normal{number}.json", """{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}], [{"id": "nut"}]], "board": []}""");

@@ -81,6 +81,19 @@ public class StringManagerTests : ViewsFixture
     }
 
     [Fact]
+    public void TemplatesCanBeEditedWithoutAGame()
+    {
+        var made = new SceneObject("Label", onCanvas: true, active: false);
+        var label = made.Add<Label>();
+        label.text = "hello";
+        var text = made.Add<TextLocalization>();
+        text.CopyIDFromLabel();
+        text.SetString();
+        Assert.Equal(("hello", "Hi!"), (text.stringID, label.text));
+        Assert.Null(made.Get<StringManager>());
+    }
+
+    [Fact]
     public void WithoutAnIndexNothingIsSaid()
     {
         Write("JSON/Strings/Strings.json", "{");

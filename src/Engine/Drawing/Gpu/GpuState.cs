@@ -62,17 +62,19 @@ static class GpuState
     }
 
     /// <summary>Lays a texture over the viewport.</summary>
-    internal static void Lay(uint texture, float opacity = 1) => Lay(texture, new(0, 0, 1, 1), opacity);
+    internal static void Lay(uint texture, float opacity = 1) => Lay(texture, new(0, 0, 1, 1), new(opacity));
 
-    internal static void Lay(uint texture, Vector4 part, float opacity)
+    /// <param name="part">In the texture, 0 to 1 across it.</param>
+    /// <param name="tint">Premultiplied.</param>
+    internal static void Lay(uint texture, Rect part, Vector4 tint)
     {
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
         var shader = Shaders.Get("Passes/Copy");
         shader.Use();
         shader.SetTexture("uTexture", 0, texture);
-        shader.Set("uPart", part);
-        shader.Set("uOpacity", opacity);
+        shader.Set("uPart", new Vector4(part.x, part.y, part.width, part.height));
+        shader.Set("uTint", tint);
         FillScreen();
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();

@@ -27,6 +27,18 @@ public sealed class TextLocalization : Component
             m_label.text = text;
     }
 
+    /// <summary>For whoever edits a template: the text's id was typed into the label.</summary>
+    public void CopyIDFromLabel() => m_stringID = Get<Label>()!.text;
+
+    /// <summary>For whoever edits a template: shows the text though no game is running that has loaded any.</summary>
+    public void SetString()
+    {
+        var manager = sceneObject.Add<StringManager>();
+        manager.Init();
+        Get<Label>()!.text = StringManager.GetString(m_stringID) ?? "";
+        manager.DestroyNow();
+    }
+
     protected override void Wake()
     {
         m_label = Get<Label>()!;

@@ -1,7 +1,7 @@
 namespace Tumblebox.Tests;
 
 /// <summary>A floor and four walls, and toys of all the forms that toys come in.</summary>
-static class Tray
+static class Playpen
 {
     public const float WIDTH = 6.9f;
     public const float DEPTH = 9.5f;

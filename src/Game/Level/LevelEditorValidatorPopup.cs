@@ -1,0 +1,36 @@
+using System.Collections;
+
+namespace Tumblebox;
+
+/// <summary>The issues of all levels. A click on one answers which level to open.</summary>
+public sealed class LevelEditorValidatorPopup : LevelEditorIssuesPopup
+{
+    const int LEVELS_PER_FRAME = 5;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        Clear();
+        StopRoutines();
+        StartRoutine(ValidateAll());
+    }
+
+    protected override void OnHide() => StopRoutines();
+
+    IEnumerator ValidateAll()
+    {
+        for (var index = 0; index < LevelManager.count; index++)
+        {
+            foreach (var difficulty in Enum.GetValues<Level.Difficulty>())
+                Add(LevelValidator.ValidateEmbedded(index, difficulty), OnIssueClicked);
+            if (index % LEVELS_PER_FRAME == LEVELS_PER_FRAME - 1)
+                yield return null;
+        }
+        Finish();
+    }
+
+    void OnIssueClicked(ValidationIssue issue)
+    {
+        var level = (LevelValidator.Issue)issue;
+        Close(false, new() { ["mode"] = level.mode, ["id"] = level.id, ["level"] = level.index, ["difficulty"] = level.difficulty });
+    }
+}

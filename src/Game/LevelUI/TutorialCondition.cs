@@ -1,0 +1,5 @@
+namespace Tumblebox;
+
+/// <summary>Something that a level has to contain.</summary>
+[NotRunning]
+public abstract class TutorialCondition;

@@ -1,0 +1,29 @@
+namespace Tumblebox.Tests;
+
+/// <summary>The game never runs out of levels, and there is nothing to say against any of them.</summary>
+public sealed class LevelsPass : DataPass
+{
+    const int ROUND_OF_LOOP = 100;
+
+    public override IEnumerable<string> FindFaults()
+    {
+        var managers = new SceneObject("Managers");
+        managers.Add<ItemManager>().Init();
+        managers.Add<ShapeManager>().Init();
+        managers.Add<LevelManager>().Init();
+        for (var index = 0; index < LevelManager.count; index++)
+        {
+            foreach (var difficulty in Enum.GetValues<Level.Difficulty>())
+            {
+                foreach (var issue in LevelValidator.ValidateEmbedded(index, difficulty))
+                    yield return $"{LevelManager.GetPath(index, difficulty)}: {issue.description}";
+            }
+        }
+        for (var index = LevelManager.count; index < LevelManager.count + ROUND_OF_LOOP; index++)
+        {
+            if (LevelManager.NormalizeLevelIndex(index) is var level && (level < 0 || level >= LevelManager.count))
+                yield return $"JSON/FinalLoopLevelsGroup.json: there is nothing to play as level {index + 1}.";
+        }
+        managers.DestroyNow();
+    }
+}

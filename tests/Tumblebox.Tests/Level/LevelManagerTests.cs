@@ -1,0 +1,82 @@
+namespace Tumblebox.Tests;
+
+public sealed class LevelManagerTests : IDisposable
+{
+    const string PLAYABLE = """{"duration": 45, "badge": "hard", "goals": [[{"id": "apple"}]], "board": []}""";
+    const string URL = "https://levels.test/spring.zip";
+
+    readonly LevelGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void What_was_sent_for_a_level_goes_first_if_it_can_be_played()
+    {
+        LevelManager.LoadRemote($$"""{"1": {"goals": []}, "2": {{PLAYABLE}}, "x": 0, "3": {} }""");
+        Assert.Equal([60, 45], Durations(Level.Difficulty.NORMAL));
+        Assert.Equal([90, 45], Durations(Level.Difficulty.EASY));
+        Assert.Equal(90, LevelManager.GetProperties(1, Level.Difficulty.EASY, forceEmbedded: true)!.duration);
+        Assert.Equal(Level.Badge.HARD, LevelManager.GetMetaProperties(1, forceEmbedded: false)!.badge);
+        Assert.Equal(2, LevelManager.stats.engageCount);
+        Assert.Null(LevelManager.GetProperties(-1, Level.Difficulty.NORMAL, forceEmbedded: false));
+    }
+
+    [Fact]
+    public void A_bundle_is_fetched_once_and_read_from_then_on()
+    {
+        var requests = 0;
+        HttpRequest.Serve("levels.test", request => ++requests == 1 ? HttpReply.Failed(503, "busy") : HttpReply.Ok(MakeBundle()));
+        Fetch(URL);
+        Assert.Equal(("plain", "", false), (LevelManager.levelSet, Profile.remoteLevels.url, File.Exists(LevelManager.GetBundleFilePath())));
+
+        Fetch(URL);
+        Assert.Equal(("spring", URL), (LevelManager.levelSet, Profile.remoteLevels.url));
+        Assert.Equal([60, 45], Durations(Level.Difficulty.NORMAL));
+
+        m_game.Restart();
+        Fetch(URL);
+        Assert.Equal((2, 45f, 2), (requests, Durations(Level.Difficulty.NORMAL)[1], LevelManager.stats.bundleCount));
+
+        Fetch("");
+        Assert.Equal([60, 60], Durations(Level.Difficulty.NORMAL));
+    }
+
+    [Fact]
+    public void After_the_last_level_the_groups_of_a_pattern_take_turns()
+    {
+        Write("JSON/Levels.json", """{"id": "long", "count": 300, "pathFormat": {"normal": "JSON/Levels/normal{0}.json"}}""");
+        Write("JSON/FinalLoopLevelsGroup.json", """{"0": [11, 12, 13, 14, 15], "1": [21, 22, 23], "2": [31], "3": [41, 42], "4": [], "9": [51]}""");
+        Scene.Find<LevelManager>()!.Init();
+        Assert.Equal([299, 10, 20, 21, 30, 11], Enumerable.Range(299, 6).Select(LevelManager.NormalizeLevelIndex));
+        // The second round goes on where the first one stopped: 63 levels of the group 0 later.
+        Assert.Equal(13, LevelManager.NormalizeLevelIndex(400));
+        // Nothing to play, but nothing breaks.
+        Assert.Null(LevelManager.GetProperties(310, Level.Difficulty.NORMAL, forceEmbedded: false));
+
+        LevelManager.LoadRemoteLoopingPattern("[]");
+        LevelManager.LoadRemoteLoopingPattern("{");
+        Assert.Equal(10, LevelManager.NormalizeLevelIndex(300));
+        LevelManager.LoadRemoteLoopingPattern("[3]");
+        Assert.Equal([40, 41, 40], Enumerable.Range(300, 3).Select(LevelManager.NormalizeLevelIndex));
+    }
+
+    static float[] Durations(Level.Difficulty difficulty) =>
+        [.. Enumerable.Range(0, 2).Select(index => LevelManager.GetProperties(index, difficulty, forceEmbedded: false)!.duration)];
+
+    void Fetch(string url)
+    {
+        LevelManager.LoadRemoteBundle(url);
+        m_game.host.RunSeconds(1);
+    }
+
+    static byte[] MakeBundle()
+    {
+        var folder = Path.Combine(Folders.persistent, "bundle");
+        SafeFile.Write(folder + "/JSON/normal1.json", """{"goals": [[{"id": "no such toy"}]]}""");
+        SafeFile.Write(folder + "/JSON/normal2.json", PLAYABLE);
+        ZipUtils.CompressFolder(folder + ".zip", ServiceSettings.bundlePassword, folder);
+        return File.ReadAllBytes(folder + ".zip");
+    }
+
+    static void Write(string path, string text) => SafeFile.Write(Path.Combine(Folders.streaming, path), text);
+}

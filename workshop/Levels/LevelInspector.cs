@@ -1,0 +1,27 @@
+namespace Tumblebox.Workshop;
+
+/// <summary>Reads all levels as the game does and prints what its validator has to say.</summary>
+static class LevelInspector
+{
+    /// <summary>False when anything was found.</summary>
+    public static bool Inspect()
+    {
+        var host = new HeadlessHost();
+        host.Start(static () =>
+        {
+            var managers = new SceneObject("Managers");
+            managers.Add<ItemManager>().Init();
+            managers.Add<ShapeManager>().Init();
+            managers.Add<LevelManager>().Init();
+        });
+        var issues = Enumerable.Range(0, LevelManager.count)
+            .SelectMany(index => Enum.GetValues<Level.Difficulty>().SelectMany(difficulty => LevelValidator.ValidateEmbedded(index, difficulty)))
+            .Cast<LevelValidator.Issue>().ToList();
+        foreach (var error in host.errors)
+            Console.WriteLine(error);
+        foreach (var issue in issues)
+            Console.WriteLine($"Level {issue.index + 1} ({$"{issue.difficulty}".ToLowerInvariant()}) {issue.severity}: {issue.description}");
+        Console.WriteLine($"{LevelManager.count} levels in two difficulties, {issues.Count} issues");
+        return issues.Count + host.errors.Count == 0;
+    }
+}
