@@ -23,9 +23,6 @@ public static class Device
         }
     }
 
-    /// <summary>The version of Android's interface for programs; 0 without one.</summary>
-    public static int androidLevel => 0;
-
     /// <summary>Two letters in upper case, as the system is set to; empty when it names none.</summary>
     public static string country => SystemLocale.country;
 

@@ -16,8 +16,8 @@ public static partial class Utils
         App.OpenAddress(string.IsNullOrEmpty(body) ? address : $"{address}&body={Uri.EscapeDataString(body)}");
     }
 
-    /// <summary>0 on a device that is no Android one.</summary>
-    public static int GetDeviceAndroidAPILevel() => Device.androidLevel;
+    /// <summary>0 where there is no Android.</summary>
+    public static int GetDeviceAndroidAPILevel() => 0;
 
     /// <summary>For devices with a program to show it in; a phone has none.</summary>
     public static void OpenFile(string path) { }
