@@ -86,6 +86,13 @@ public sealed partial class Board : Component
         }
     }
 
+    /// <summary>The same floor for some levels, then another.</summary>
+    public void ShowSurface(int level)
+    {
+        if (m_tray != null)
+            m_tray.ShowSurface(level);
+    }
+
     /// <summary>Drops it somewhere; what it meets there gives way.</summary>
     public void PlaceItem(Transform item, bool onTop)
     {
