@@ -73,13 +73,13 @@ static class HeapBenchmark
             host.Step();
     }
 
-    static void Close(WindowHost host)
+    public static void Close(WindowHost host)
     {
         host.Quit();
         host.Step();
     }
 
-    static double Median(int count, Action run)
+    public static double Median(int count, Action run)
     {
         var times = new double[count];
         for (var i = 0; i < count; i++)

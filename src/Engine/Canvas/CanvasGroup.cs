@@ -12,7 +12,7 @@ public sealed class CanvasGroup : Component
     public bool catchesTouches { get; set; } = true;
 
     /// <summary>Whether all groups above let something be used.</summary>
-    internal static bool AllowsUse(Transform transform) => AllAbove(transform, static group => group.interactable);
+    public static bool AllowsUse(Transform transform) => AllAbove(transform, static group => group.interactable);
 
     internal static bool LetTouch(Transform transform) => AllAbove(transform, static group => group.catchesTouches);
 

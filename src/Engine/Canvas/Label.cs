@@ -234,7 +234,7 @@ public sealed class Label : Graphic
         {
             if (letter.glyph is { hasShape: true } glyph)
                 room = pen.Write(room, glyph, letter, offset, thickness + (letter.isBold ? BOLDER : 0), ink, ink);
-            if (letter.isUnderlined)
+            if (letter.showsUnderline)
                 room = pen.Underline(room, letter, offset, LINE_BELOW, LINE_THICKNESS, thickness, ink);
         }
         return room;
@@ -252,7 +252,7 @@ public sealed class Label : Graphic
                 top = bottom = look.Premultiply(letter.color with { a = letter.color.a * own.a });
             if (letter.glyph is { hasShape: true } glyph)
                 room = pen.Write(room, glyph, letter, default, letter.isBold ? BOLDER : 0, top, bottom);
-            if (letter.isUnderlined)
+            if (letter.showsUnderline)
                 room = pen.Underline(room, letter, default, LINE_BELOW, LINE_THICKNESS, 0, letter.lineColor.a > 0 ? look.Premultiply(letter.lineColor with { a = own.a }) : bottom);
         }
     }
@@ -272,7 +272,7 @@ public sealed class Label : Graphic
         foreach (ref readonly var letter in letters)
         {
             shapes += letter.glyph is { hasShape: true } ? 1 : 0;
-            lines += letter.isUnderlined ? 1 : 0;
+            lines += letter.showsUnderline ? 1 : 0;
             pictures += letter.picture != null ? 1 : 0;
         }
         return (shapes, lines, pictures);

@@ -12,6 +12,9 @@ public static class App
     public static event Action<bool>? OnPaused;
     public static event Action<bool>? OnFocused;
 
+    /// <summary>The last that is heard of the game; <see cref="OnPaused"/> comes before it.</summary>
+    public static event Action? OnQuit;
+
     public static string version => typeof(App).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "1.0.0";
 
     /// <summary>The English name of the language that the system speaks, such as "German".</summary>
@@ -59,6 +62,8 @@ public static class App
         Hooks.Focus(hasFocus);
         Events.Raise(OnFocused, hasFocus);
     }
+
+    internal static void RaiseQuit() => Events.Raise(OnQuit);
 
     internal static bool OpenWithSystem(Uri uri)
     {

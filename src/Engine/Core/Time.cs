@@ -14,6 +14,8 @@ public static class Time
     const int MOST_STEPS = 5;
     const double LONGEST_FRAME = 0.25;
 
+    static readonly long PROCESS_START = Stopwatch.GetTimestamp();
+
     static double m_now;
     static double m_unscaledNow;
 
@@ -44,7 +46,7 @@ public static class Time
     public static float blend { get; private set; }
 
     /// <summary>Seconds since the process began, whatever the wall clock does. Moves within a frame.</summary>
-    public static double sinceStart => isVirtual ? m_virtualSinceStart : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    public static double sinceStart => isVirtual ? m_virtualSinceStart : Stopwatch.GetElapsedTime(PROCESS_START).TotalSeconds;
 
     /// <summary>Without a window time is what the host says, not what passes.</summary>
     internal static bool isVirtual { get; set; }

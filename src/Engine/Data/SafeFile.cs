@@ -6,16 +6,24 @@ namespace Tumblebox.Engine;
 /// Writes files that must never be found half written: the new content goes into a file beside the old one, which it
 /// then replaces in one step. A process that dies in between leaves the old content.
 /// </summary>
+/// <remarks>
+/// Nothing waits for the disk: that would take longer than a frame. After a power cut a file written in the last moments can
+/// therefore be empty; who can't afford that keeps the old one.
+/// </remarks>
 public static class SafeFile
 {
-    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    /// <param name="keepOldAs">Another name in the same folder, under which the old content stays; in place of what had it before.</param>
+    public static void Write(string path, string text, string? keepOldAs = null) => Write(path, Encoding.UTF8.GetBytes(text), keepOldAs);
 
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    public static void Write(string path, ReadOnlySpan<byte> bytes, string? keepOldAs = null)
     {
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
         Directory.CreateDirectory(folder);
         var fresh = path + ".new";
         File.WriteAllBytes(fresh, bytes);
-        File.Move(fresh, path, true);
+        if (keepOldAs != null && File.Exists(path))
+            File.Replace(fresh, path, keepOldAs);
+        else
+            File.Move(fresh, path, true);
     }
 }

@@ -13,8 +13,8 @@ sealed class CameraView(Camera camera) : IDisposable
     const int TRIANGLES_A_FRAME = 45_000;
     const float FADE_SECONDS = 0.2f;
 
-    const float SHADOW_SIZE = 1.9f;
-    const float SHADOW_DEPTH = 0.75f;
+    const float SHADOW_SIZE = 1.7f;
+    const float SHADOW_DEPTH = 0.5f;
     static readonly Vector3 s_shadowFalls = new(0.45f, 0, -0.4f);
     static readonly Rect s_softSpot = ParticleAtlas.Find("soft");
 
@@ -22,8 +22,14 @@ sealed class CameraView(Camera camera) : IDisposable
     const float FINE_MOVE = 0.003f;
     const float COARSE_MOVE = 0.008f;
 
+    const int FEW_CHANGES = 12;
+    const int SUN_WIDTH = 640;
+
     readonly SeenList m_things = new();
     readonly SeenList m_topThings = new();
+
+    /// <summary>What has changed while a finer picture was being made.</summary>
+    readonly List<Bounds> m_missed = [];
     ScenePicture? m_quick;
     ScenePicture? m_fine;
     ScenePicture? m_finer;
@@ -33,8 +39,12 @@ sealed class CameraView(Camera camera) : IDisposable
     Quality m_quality;
     bool m_isFine;
     bool m_isFinest;
+    bool m_isRefining;
     int m_restingFrames;
+    int m_calmFrames;
     float m_opacity;
+
+    public bool hasPicture => m_quick != null;
 
     /// <summary>Looks again, and draws what has changed.</summary>
     public void Update(int width, int height)
@@ -49,11 +59,13 @@ sealed class CameraView(Camera camera) : IDisposable
                 (renderer.isOnTop ? m_topThings : m_things).Add(renderer);
         }
         var haveThingsChanged = m_things.Keep(m_quality == Quality.HIGH ? FINE_MOVE : COARSE_MOVE);
-        var hasCameraChanged = m_projection != camera.projection || m_background != camera.background;
+        var hasCameraChanged = m_projection != camera.projection || m_background != camera.background || m_quick!.isNew;
         (m_projection, m_background) = (camera.projection, camera.background);
-        if (haveThingsChanged || hasCameraChanged || m_quick!.isNew)
+        if (haveThingsChanged || hasCameraChanged)
             Draw(hasCameraChanged);
-        else if (m_quality != Quality.HIGH && !m_isFinest)
+        m_restingFrames = haveThingsChanged || hasCameraChanged ? 0 : m_restingFrames + 1;
+        m_calmFrames = hasCameraChanged || m_things.changes.Count > FEW_CHANGES ? 0 : m_calmFrames + 1;
+        if (m_quality != Quality.HIGH && m_things.kept.Length > 0)
             Refine();
         m_topThings.Keep(0);
         if (m_topThings.kept.Length > 0)
@@ -81,14 +93,16 @@ sealed class CameraView(Camera camera) : IDisposable
         m_finer?.Dispose();
         m_top?.Dispose();
         (m_quick, m_fine, m_finer, m_top) = (null, null, null, null);
-        (m_isFine, m_isFinest, m_opacity, m_restingFrames) = (false, false, 0, 0);
+        (m_isFine, m_isFinest, m_isRefining, m_opacity) = (false, false, false, 0);
     }
 
     void Draw(bool hasCameraChanged)
     {
         if (m_opacity > 0)
             TakeFiner();
-        (m_restingFrames, m_isFinest) = (0, false);
+        m_isFinest = false;
+        if (m_isRefining)
+            m_missed.AddRange(m_things.changes);
         if (m_isFine && !hasCameraChanged && m_fine!.TryPatch(m_things.kept, m_things.changes))
             return;
         m_isFine = false;
@@ -99,19 +113,29 @@ sealed class CameraView(Camera camera) : IDisposable
 
     void Refine()
     {
-        m_restingFrames++;
-        if (m_restingFrames < RESTING_FRAMES)
-            return;
-        if (m_restingFrames == RESTING_FRAMES)
-            (m_finer ??= new(m_quick!.width, m_quick.height, Quality.HIGH)).Begin(m_projection, camera.transform.position, m_background);
-        if (!m_finer!.isDone)
+        if (m_opacity > 0)
         {
-            m_finer.Continue(m_things.kept, TRIANGLES_A_FRAME);
+            m_opacity += Time.unscaledDelta / FADE_SECONDS;
+            if (m_opacity >= 1)
+                TakeFiner();
             return;
         }
-        m_opacity += Time.unscaledDelta / FADE_SECONDS;
-        if (m_opacity >= 1)
-            TakeFiner();
+        // Something may always be moving: that must not keep the rest from becoming fine.
+        if (!m_isRefining && !m_isFinest && (m_isFine ? m_restingFrames : m_calmFrames) >= RESTING_FRAMES)
+        {
+            m_isRefining = true;
+            m_missed.Clear();
+            (m_finer ??= new(m_quick!.width, m_quick.height, Quality.HIGH, SUN_WIDTH)).Begin(m_projection, camera.transform.position, m_background);
+        }
+        m_isRefining &= m_calmFrames > 0;
+        if (!m_isRefining)
+            return;
+        m_finer!.Continue(m_things.kept, TRIANGLES_A_FRAME);
+        if (!m_finer.isDone)
+            return;
+        m_isRefining = false;
+        if (m_missed.Count == 0 || m_finer.TryPatch(m_things.kept, m_missed))
+            m_opacity = float.Epsilon;
     }
 
     void TakeFiner()

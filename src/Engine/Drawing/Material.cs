@@ -10,6 +10,7 @@ public sealed class Material
 
     readonly Dictionary<string, Vector4> m_values = [];
     readonly Dictionary<string, Texture?> m_textures = [];
+    readonly Dictionary<string, Vector2> m_offsets = [];
     string m_shader;
     int m_renderQueue = 2000;
 
@@ -55,13 +56,16 @@ public sealed class Material
     public void SetFloat(string name, float value) => Set(name, new(value, 0, 0, 0));
 
     /// <summary>How far a texture is moved across the surface, 1 being all of it.</summary>
-    public Vector2 GetOffset(string name)
+    public Vector2 GetOffset(string name) => m_offsets.GetValueOrDefault(name);
+
+    public void SetOffset(string name, Vector2 offset)
     {
-        var v = m_values.GetValueOrDefault(name + "Offset");
-        return new(v.X, v.Y);
+        if (GetOffset(name) == offset)
+            return;
+        m_offsets[name] = offset;
+        version++;
     }
 
-    public void SetOffset(string name, Vector2 offset) => Set(name + "Offset", new(offset, 0, 0));
     public Texture? GetTexture(string name) => m_textures.GetValueOrDefault(name);
 
     public void SetTexture(string name, Texture? texture)
@@ -79,6 +83,8 @@ public sealed class Material
             copy.m_values[name] = value;
         foreach (var (name, texture) in m_textures)
             copy.m_textures[name] = texture;
+        foreach (var (name, offset) in m_offsets)
+            copy.m_offsets[name] = offset;
         return copy;
     }
 

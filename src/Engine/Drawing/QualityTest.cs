@@ -22,21 +22,25 @@ static class QualityTest
         var eye = new Vector3(0, 20, 1);
         var view = Camera.Project(eye, Maths.Euler(90, 0, 0), Matrix4x4.CreateOrthographicOffCenter(-4, 4, -7.1f, 7.1f, 1, 40));
         using var picture = new ScenePicture(540, 960, Quality.HIGH);
-        var best = double.PositiveInfinity;
-        // The first one also pays for what is made once.
-        for (var i = 0; i < 3; i++)
+        // The first toy pays for what is made once.
+        Draw(1);
+        var best = Draw(TOYS);
+        // A machine that is slow beyond doubt isn't kept busy any longer: the loading bar stands still meanwhile.
+        if (best < FOR_MEDIUM * 2)
+            best = Math.Min(best, Draw(TOYS));
+        return best < FOR_HIGH ? Quality.HIGH : best < FOR_MEDIUM ? Quality.MEDIUM : Quality.LOW;
+
+        double Draw(int count)
         {
             var start = Stopwatch.GetTimestamp();
             picture.Begin(view, eye, Color.black);
-            picture.Continue(toys);
+            picture.Continue(toys.AsSpan(0, count));
             GpuFunctions.current.Finish();
-            if (i > 0)
-                best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            return Stopwatch.GetElapsedTime(start).TotalSeconds;
         }
-        return best < FOR_HIGH ? Quality.HIGH : best < FOR_MEDIUM ? Quality.MEDIUM : Quality.LOW;
     }
 
-    static MeshData MakeBall()
+    internal static MeshData MakeBall()
     {
         var corners = new List<MeshVertex>();
         var indices = new List<ushort>();

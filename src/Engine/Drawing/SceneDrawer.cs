@@ -3,25 +3,27 @@ namespace Tumblebox.Engine;
 /// <summary>Draws what the cameras see of the world.</summary>
 static class SceneDrawer
 {
-    static bool m_hasDrawn;
+    /// <summary>The player should see something before the rest is prepared.</summary>
+    const int FIRST_PICTURES = 5;
+
+    static WarmUp? m_warmUp;
 
     /// <param name="viewport">Where on the window, in pixels from the lower left corner.</param>
     internal static void Draw(Rect viewport)
     {
         GpuBin.current.Empty();
-        if (Camera.all.Count == 0)
-            return;
         GpuState.Begin();
         if (Display.quality == Quality.UNKNOWN)
             Display.quality = QualityTest.Run();
-        if (Time.frame % App.sceneInterval == 0 || !m_hasDrawn)
+        if (Time.frame > FIRST_PICTURES && !(m_warmUp ??= new()).isDone)
+            m_warmUp.Step();
+        var isDue = Time.frame % App.sceneInterval == 0;
+        foreach (var camera in Camera.all)
         {
-            m_hasDrawn = true;
-            foreach (var camera in Camera.all)
-            {
-                var (width, height) = camera.target == null ? ((int)viewport.width, (int)viewport.height) : (camera.target.width, camera.target.height);
-                camera.view.Update(width, height);
-            }
+            if (!isDue && camera.view.hasPicture)
+                continue;
+            var size = camera.target == null ? viewport.size : new(camera.target.width, camera.target.height);
+            camera.view.Update(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
         }
         GpuState.End(viewport);
         GpuState.Begin();

@@ -58,8 +58,11 @@ sealed class SeenList
                 (old, now) = (old + 1, now + 1);
                 continue;
             }
-            for (var i = now; m_present.Count == 0 && i < m_freshCount; i++)
-                m_present.Add(m_fresh[i].renderer);
+            if (m_present.Count == 0)
+            {
+                foreach (ref readonly var thing in m_fresh.AsSpan(now, m_freshCount - now))
+                    m_present.Add(thing.renderer);
+            }
             if (old < m_keptCount && !m_present.Contains(m_kept[old].renderer))
                 changes.Add(m_kept[old++].box);
             else

@@ -74,6 +74,7 @@ public abstract class Host
     {
         // Leaving a phone game always pauses it first: saves and open rewards hang on that.
         SetPaused(true);
+        App.RaiseQuit();
         isRunning = false;
         Shut();
     }

@@ -99,22 +99,10 @@ public static class Maths
     /// </summary>
     public static float SmoothDamp(float current, float target, ref float velocity, float smoothTime, float deltaTime, float maxSpeed = float.PositiveInfinity)
     {
-        if (deltaTime <= 0)
-            return current;
-        smoothTime = MathF.Max(0.0001f, smoothTime);
-        var omega = 2 / smoothTime;
-        var x = omega * deltaTime;
-        var decay = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
-        var most = maxSpeed * smoothTime;
-        var change = Math.Clamp(current - target, -most, most);
-        var reached = current - change;
-        var push = (velocity + omega * change) * deltaTime;
-        velocity = (velocity - omega * push) * decay;
-        var result = reached + (change + push) * decay;
-        if (target - current > 0 != result > target)
-            return result;
-        velocity = 0;
-        return target;
+        var speed = new Vector3(velocity, 0, 0);
+        var result = SmoothDamp(new Vector3(current, 0, 0), new Vector3(target, 0, 0), ref speed, smoothTime, deltaTime, maxSpeed);
+        velocity = speed.X;
+        return result.X;
     }
 
     public static Vector3 SmoothDamp(Vector3 current, Vector3 target, ref Vector3 velocity, float smoothTime, float deltaTime, float maxSpeed = float.PositiveInfinity)

@@ -120,8 +120,7 @@ sealed partial class Simulation : IBroadPhaseFilter
     /// <summary>The outline of a model, then its parts. A ball stands in for a model that is missing.</summary>
     public Convex[] GetConvexes(ModelCollider collider)
     {
-        var data = collider.data;
-        if (data == null)
+        if (collider.data is not { hulls.Length: > 0 } data)
         {
             Log.Error($"There is no model for the collider of {collider.name}.");
             return [m_standIn];

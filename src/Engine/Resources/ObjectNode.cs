@@ -11,6 +11,9 @@ sealed class ObjectNode
     /// <summary>It came with a style or another template, so an element of the same name changes it in place of adding one.</summary>
     internal bool isInherited;
 
+    /// <summary>An element has changed it: another one of the same name means another object.</summary>
+    internal bool isChanged;
+
     /// <summary>Its rectangle or pose, activity, tag and layer.</summary>
     internal readonly Dictionary<string, TemplateText> place = [];
     internal readonly List<ComponentNode> components = [];
@@ -39,13 +42,16 @@ sealed class ObjectNode
     }
 
     /// <summary>The first object of a name below this one, or under a path of names.</summary>
+    /// <param name="onlyInherited">Of those that came with it; what was added beside them has insides of its own.</param>
     internal ObjectNode? Find(string path, bool onlyInherited = false)
     {
         var slash = path.IndexOf('/');
         var first = slash < 0 ? path : path[..slash];
         foreach (var child in children)
         {
-            if (child.name == first && (!onlyInherited || child.isInherited))
+            if (onlyInherited && !child.isInherited)
+                continue;
+            if (child.name == first && !(onlyInherited && child.isChanged))
             {
                 var found = slash < 0 ? child : child.Find(path[(slash + 1)..], onlyInherited);
                 if (found != null)

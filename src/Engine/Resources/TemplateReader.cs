@@ -102,8 +102,7 @@ sealed class TemplateReader(List<string> faults)
 
     void Change(XElement element, ObjectNode inherited)
     {
-        // Another element of the same name means another object.
-        inherited.isInherited = false;
+        inherited.isChanged = true;
         var name = inherited.name;
         Take(element, element.Name.LocalName, inherited, isObject: true);
         inherited.name = name;

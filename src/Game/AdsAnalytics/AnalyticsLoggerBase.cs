@@ -5,6 +5,9 @@ public abstract class AnalyticsLoggerBase : Component
 {
     public virtual void Init(string userID, string sessionID) { }
 
+    /// <summary>The game is being left.</summary>
+    public virtual void Terminate() { }
+
     /// <param name="timestamp">UTC.</param>
     public abstract void ReportEvent(string userID, string sessionID, DateTime timestamp, string eventID, Dictionary<string, object?>? parameters);
 

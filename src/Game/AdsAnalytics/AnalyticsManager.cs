@@ -28,6 +28,7 @@ public sealed class AnalyticsManager : ManagerBase
         m_loggers = [.. GetAllInChildren<AnalyticsLoggerBase>()];
         foreach (var logger in m_loggers)
             logger.Init(userID, sessionID);
+        App.OnQuit += Terminate;
         tracking = true;
         Events.Raise(OnInitialized);
     }
@@ -58,6 +59,12 @@ public sealed class AnalyticsManager : ManagerBase
     }
 
     static ReadOnlySpan<AnalyticsLoggerBase> GetListeners() => tracking ? m_loggers : [];
+
+    static void Terminate()
+    {
+        foreach (var logger in m_loggers!)
+            logger.Terminate();
+    }
 
     static string GetUserID()
     {

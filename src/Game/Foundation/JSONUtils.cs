@@ -176,11 +176,10 @@ public static class JSONUtils
 
     static string[]? Parts(JsonNode node) => node.isAbsent ? null : node.asString.Split(',');
 
-    static float Float(string text)
-    {
-        var value = float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
-        return float.IsFinite(value) ? value : throw new FormatException($"\"{text}\" is no number that can be worked with.");
-    }
+    static float Float(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value) ? value : throw NoNumber(text);
 
-    static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    static int Int(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : throw NoNumber(text);
+
+    static FormatException NoNumber(string text) => new($"\"{text}\" is no number that can be worked with.");
 }

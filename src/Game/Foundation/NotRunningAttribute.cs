@@ -5,4 +5,7 @@ namespace Tumblebox;
 /// the mark.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
-public sealed class NotRunningAttribute : Attribute;
+public sealed class NotRunningAttribute : Attribute
+{
+    public static bool Marks(Type type) => type.IsDefined(typeof(NotRunningAttribute), false);
+}

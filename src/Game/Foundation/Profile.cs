@@ -13,6 +13,11 @@ public static partial class Profile
     public const string ENCRYPTED_FILE_NAME = "/profile.dat";
     public const string UNENCRYPTED_FILE_NAME = "/profile.json";
 
+    const string PREVIOUS = ".previous";
+
+    /// <summary>By then the system has surely brought a file to the disk itself.</summary>
+    static readonly TimeSpan SETTLED = TimeSpan.FromMinutes(1);
+
     /// <summary>The file holds something that could not be read. It may still be worth something to somebody, so it is never written over.</summary>
     static bool m_isFileDamaged;
 
@@ -26,7 +31,7 @@ public static partial class Profile
 
     static byte[] ENCRYPTION_KEY => Convert.FromHexString(ServiceSettings.profileKey);
 
-    /// <summary>Reads the file; without one, or with one that makes no sense, the player is new.</summary>
+    /// <summary>Reads the file. Without one the player is new; for one that makes no sense the one before it stands in, if there is any.</summary>
     public static void Load(bool encrypted = true)
     {
         var path = GetPath(encrypted);
@@ -35,11 +40,7 @@ public static partial class Profile
         try
         {
             Events.Raise(OnPreLoad);
-            var text = File.ReadAllText(path);
-            var json = JsonNode.Parse(encrypted ? Decrypt(text) : text);
-            if (!json.isObject)
-                throw new FormatException("The file holds no profile.");
-            Deserialize(json);
+            Deserialize(Read(path, encrypted));
             Events.Raise(OnPostLoad, true);
         }
         catch (Exception error)
@@ -47,7 +48,7 @@ public static partial class Profile
             m_isFileDamaged = true;
             Log.Warning($"Could not load profile: {error.Message}");
             Events.Raise(OnPostLoad, false);
-            Reset();
+            LoadPrevious(path, encrypted);
             Save(encrypted);
         }
     }
@@ -60,9 +61,8 @@ public static partial class Profile
         {
             Events.Raise(OnPreSave);
             var text = Serialize().ToString(true);
-            if (m_isFileDamaged)
-                PutAside(path);
-            SafeFile.Write(path, encrypted ? Encrypt(text) : text);
+            SafeFile.Write(path, encrypted ? Encrypt(text) : text, GetNameForOld(path));
+            m_isFileDamaged = false;
             Events.Raise(OnPostSave, true);
         }
         catch (Exception error)
@@ -132,14 +132,35 @@ public static partial class Profile
 
     static string GetPath(bool encrypted) => Folders.persistent + (encrypted ? ENCRYPTED_FILE_NAME : UNENCRYPTED_FILE_NAME);
 
-    static void PutAside(string path)
+    static JsonNode Read(string path, bool encrypted)
     {
-        var aside = $"{path}.damaged-{JSONUtils.EncodeDate(Clock.utcNow).asString}";
-        for (var i = 2; File.Exists(aside); i++)
-            aside = $"{path}.damaged-{i}";
-        if (File.Exists(path))
-            File.Move(path, aside);
-        m_isFileDamaged = false;
+        var text = File.ReadAllText(path);
+        var json = JsonNode.Parse(encrypted ? Decrypt(text) : text);
+        return json.isObject ? json : throw new FormatException("The file holds no profile.");
+    }
+
+    static void LoadPrevious(string path, bool encrypted)
+    {
+        try
+        {
+            Deserialize(Read(path + PREVIOUS, encrypted));
+        }
+        catch (Exception)
+        {
+            Reset();
+        }
+    }
+
+    /// <summary>What becomes of the file that a save replaces; null when it can go.</summary>
+    static string? GetNameForOld(string path)
+    {
+        // A power cut can spoil what was written in the last moments, so one file that is older than that always stays.
+        if (!m_isFileDamaged)
+            return DateTime.UtcNow - File.GetLastWriteTimeUtc(path) > SETTLED ? path + PREVIOUS : null;
+        var number = 1;
+        while (File.Exists($"{path}.damaged-{number}"))
+            number++;
+        return $"{path}.damaged-{number}";
     }
 
     static string Encrypt(string text)

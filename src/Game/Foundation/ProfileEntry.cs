@@ -9,7 +9,7 @@ public abstract class ProfileEntry
     protected ProfileEntry(string key)
     {
         this.key = key;
-        isRunning = !GetType().IsDefined(typeof(NotRunningAttribute), false);
+        isRunning = !NotRunningAttribute.Marks(GetType());
         Reset();
     }
 

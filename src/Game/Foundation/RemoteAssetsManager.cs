@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox;
 
 /// <summary>Things to load that didn't come with the game. For now there are none.</summary>
@@ -13,4 +15,11 @@ public sealed class RemoteAssetsManager : Component
     public static void Init() { }
     public static void DownloadRequired() { }
     public static T? Load<T>(string path) where T : class => null;
+
+    /// <summary>Steps for a routine.</summary>
+    public static IEnumerator LoadAsync<T>(string path, Action<T?> callback, float timeout) where T : class
+    {
+        callback(null);
+        yield break;
+    }
 }

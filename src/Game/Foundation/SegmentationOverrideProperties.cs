@@ -55,11 +55,11 @@ public sealed class SegmentationOverrideProperties
         return json;
     }
 
-    /// <summary>Whether this is meant for a player of these segments. The game counts as the Android one on every machine.</summary>
-    public bool Applies(SegmentationManager.SourceSegment source, SegmentationManager.SkillSegment skill) =>
+    /// <summary>Whether this is meant for the player as he is now. The game counts as the Android one on every machine.</summary>
+    public bool Applies() =>
         platform != SegmentationOverrides.Platform.IOS
-        && (sourceSegment == SegmentationManager.SourceSegment.UNKNOWN || sourceSegment == source)
-        && (skillSegment == SegmentationManager.SkillSegment.UNKNOWN || skillSegment == skill);
+        && (sourceSegment == SegmentationManager.SourceSegment.UNKNOWN || sourceSegment == Profile.segmentation.sourceSegment)
+        && (skillSegment == SegmentationManager.SkillSegment.UNKNOWN || skillSegment == Profile.segmentation.skillSegment);
 
     public SegmentationOverrideProperties Clone() => (SegmentationOverrideProperties)MemberwiseClone();
 

@@ -11,10 +11,10 @@ public sealed class SegmentationOverrides
 
     public void Reset() => levelTimeMultiplier = goalItemsMultiplier = boardItemsMultiplier = 1;
 
-    public void Load(SegmentationOverridesProperties? properties, SegmentationManager.SourceSegment source, SegmentationManager.SkillSegment skill)
+    public void Load(SegmentationOverridesProperties? properties)
     {
         Reset();
-        if (properties?.overrides?.FirstOrDefault(o => o.Applies(source, skill)) is not { } found)
+        if (properties?.overrides?.FirstOrDefault(o => o.Applies()) is not { } found)
             return;
         levelTimeMultiplier = found.levelTimeMultiplier;
         goalItemsMultiplier = found.goalItemsMultiplier;

@@ -59,7 +59,8 @@ public sealed class UserCountryFinder : Component
         else if (m_state == State.RETRIEVING && m_request!.isDone)
         {
             var hasAnswer = m_request.result == HttpRequest.Result.DONE;
-            var country = hasAnswer ? m_request.text : "";
+            // Another finder may have had more luck meanwhile.
+            var country = hasAnswer ? m_request.text : Preferences.GetString(PLAYER_PREFS_KEY);
             m_request.Dispose();
             m_request = null;
             if (country.Length == 0 && useDeviceLocaleWhenOffline)

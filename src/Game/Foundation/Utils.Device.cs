@@ -15,4 +15,13 @@ public static partial class Utils
         var address = $"mailto:{to}?subject={Uri.EscapeDataString(subject)}";
         App.OpenAddress(string.IsNullOrEmpty(body) ? address : $"{address}&body={Uri.EscapeDataString(body)}");
     }
+
+    /// <summary>0 where there is no Android.</summary>
+    public static int GetDeviceAndroidAPILevel() => 0;
+
+    /// <summary>For devices with a program to show it in; a phone has none.</summary>
+    public static void OpenFile(string path) { }
+
+    /// <summary>See <see cref="OpenFile"/>.</summary>
+    public static void OpenFolder(string path) { }
 }

@@ -80,10 +80,24 @@ public static partial class Utils
     /// <summary>Gives a component everything that its class itself declares, as another of the same class has it; null when the classes differ.</summary>
     public static T? GetCopyOf<T>(T comp, T other) where T : Component
     {
-        if (comp.GetType() != other.GetType())
+        const BindingFlags DECLARED = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var type = comp.GetType();
+        if (type != other.GetType())
             return null;
-        foreach (var field in comp.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        foreach (var field in type.GetFields(DECLARED))
             field.SetValue(comp, field.GetValue(other));
+        // Some pass on what they are given, to the class below for one.
+        foreach (var property in type.GetProperties(DECLARED).Where(p => p is { CanRead: true, CanWrite: true }))
+        {
+            try
+            {
+                property.SetValue(comp, property.GetValue(other));
+            }
+            catch (TargetInvocationException)
+            {
+                // What doesn't let itself be copied stays as it is.
+            }
+        }
         return comp;
     }
 

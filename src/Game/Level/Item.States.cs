@@ -72,6 +72,7 @@ public partial class Item
     float m_disappearDelay;
     float m_shufflingDuration;
     bool m_antiGravity;
+    bool m_isRising;
     readonly Collider[] m_shapeWallColliders = new Collider[16];
 
     public void Grab() => SetState(State.GRABBED);
@@ -132,7 +133,6 @@ public partial class Item
             if (spin)
                 m_rigidbody.angularVelocity = Rng.direction * FLYING_SPIN;
         }
-        SetLayer(m_risingLayer);
         SetState(State.FLYING);
     }
 
@@ -204,6 +204,8 @@ public partial class Item
                 Events.Raise(OnAttached, this);
                 break;
             case State.FLYING:
+                m_isRising = true;
+                SetLayer(m_risingLayer);
                 ShowInHand(true, false);
                 break;
             case State.COLLECTING:
@@ -254,7 +256,7 @@ public partial class Item
                 break;
             case State.FLYING:
                 SetScale(Easing.Apply(m_animationStartScale.X, 1, m_timer, m_animationDuration, Easing.Type.OUT_CUBIC));
-                if (velocity.Y <= 0 && m_colliders[0].sceneObject.layer == m_risingLayer)
+                if (m_isRising && velocity.Y <= 0)
                     BeginFall();
                 if (m_timer > LONGEST_FLIGHT)
                     SetState(State.IDLE);
@@ -318,6 +320,7 @@ public partial class Item
 
     void BeginFall()
     {
+        m_isRising = false;
         SetLayer(m_flyingLayer);
         ShowInHand(false, false);
     }

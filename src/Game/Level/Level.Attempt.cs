@@ -135,9 +135,10 @@ public partial class Level
     void SetUpBoard(Rect gameArea, LevelProperties props, float itemsMultiplier)
     {
         m_board.SetGameArea(gameArea);
+        m_board.ShowSurface(index);
         m_shape.Load(props.shape, m_board.generationBounds);
         m_selection.Reset();
-        m_segmentationOverrides.Load(props.segmentationOverrides, Profile.segmentation.sourceSegment, Profile.segmentation.skillSegment);
+        m_segmentationOverrides.Load(props.segmentationOverrides);
         // What fits into the regions of a shape is counted by hand.
         var hasShape = props.shape is { id.Length: > 0 };
         var goalMultiplier = hasShape ? 1 : m_segmentationOverrides.goalItemsMultiplier * Config.GetValue("game.goalItemsMultiplier", 1f);

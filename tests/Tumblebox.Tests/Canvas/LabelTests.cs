@@ -20,6 +20,21 @@ public class LabelTests : CanvasFixture
     public void TextWraps(string text, float width, int lines) => Assert.Equal(lines, MakeLabel(text, width).lineCount);
 
     [Fact]
+    public void NoWordIsLeftAloneOnTheLastLineOfACentredText()
+    {
+        var label = MakeLabel("one two three four five", 460);
+        Assert.Equal("four five", LastLine(label));
+        label.align = Label.Align.LEFT;
+        Assert.Equal("five", LastLine(label));
+
+        static string LastLine(Label label)
+        {
+            var letters = label.letters.ToArray();
+            return string.Concat(letters.Where(l => l.place.Y == letters[^1].place.Y).Select(static l => char.ConvertFromUtf32(l.glyph!.character)));
+        }
+    }
+
+    [Fact]
     public void TagsChangeLettersAndAreNotShown()
     {
         var label = MakeLabel("a<color=#ff0000>b<color=#00ff00>c</color>d</color>e <size=80>f</size><b>g</b> x < y > z </nothing>", 2000);

@@ -37,6 +37,23 @@ public class LayoutTests : CanvasFixture
         Assert.Equal((1080, 2200, 40, 40), Place(corner));
     }
 
+    [Theory]
+    [InlineData(0.5f, 0, 192, 1080, 1920)]
+    [InlineData(0.4f, -108, 0, 1296, 2304)]
+    public void ATallScreenShowsMoreOrEverythingLarger(float threshold, float left, float bottom, float width, float height)
+    {
+        Display.SetHeight(2304);
+        var canvas = (RectTransform)new SceneObject("Screen", root, active: false, onCanvas: true).transform;
+        (canvas.anchorMin, canvas.anchorMax) = (Vector2.Zero, Vector2.One);
+        canvas.sceneObject.Add<CanvasScaler>().matchWidthOrHeight = 1;
+        canvas.sceneObject.Add<TallAspectRatioFixer>().threshold = threshold;
+        canvas.sceneObject.SetActive(true);
+        var area = Make(canvas, "Area", 0, 0, 1080, 1920);
+        area.anchorMin = area.anchorMax = area.pivot = new(0.5f);
+        Assert.Equal((0, 0, 1080, 2304), Place(canvas));
+        Assert.Equal((left, bottom, width, height), Place(area));
+    }
+
     [Fact]
     public void StackFollowsEveryChangeAtOnce()
     {

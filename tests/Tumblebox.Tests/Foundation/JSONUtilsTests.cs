@@ -41,6 +41,7 @@ public class JSONUtilsTests
         Assert.Equal(Vector3.One, JSONUtils.DecodeVector3("1,2", Vector3.One));
         Assert.Throws<FormatException>(() => JSONUtils.DecodeVector3("1,x,3"));
         Assert.Throws<FormatException>(() => JSONUtils.DecodeVector3("1,NaN,3"));
+        Assert.Throws<FormatException>(() => JSONUtils.DecodeVector2Int("1,3000000000"));
         Assert.Equal(new Color(1, 0.5f, 0, 1), JSONUtils.DecodeColor("1,0.5,0"));
         Assert.Equal(new Color32(255, 128, 0), JSONUtils.DecodeColor32("255,128,0"));
         Assert.Equal(new Color32(255, 128, 0), JSONUtils.DecodeColor32("#ff8000"));

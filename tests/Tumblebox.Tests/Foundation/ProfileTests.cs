@@ -104,6 +104,24 @@ public sealed class ProfileTests : IDisposable
         Assert.Empty(m_warnings);
     }
 
+    /// <summary>It leaves the name of the last file, but not always what was in it.</summary>
+    [Fact]
+    public void A_power_cut_costs_the_last_moments_at_most()
+    {
+        Save(100);
+        File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddMinutes(-2));
+        Save(150);
+        Save(151);
+        File.WriteAllBytes(path, new byte[File.ReadAllBytes(path).Length]);
+
+        Restart();
+        Profile.Load();
+        Assert.StartsWith("Could not load profile: ", Assert.Single(m_warnings));
+        Assert.Equal(100, Profile.player.coins);
+        Assert.Equal(100, ReadCoins());
+        Assert.Single(Directory.GetFiles(Folders.persistent, "profile.dat.damaged*"));
+    }
+
     [Fact]
     public void Sections_read_what_is_there_and_take_defaults_for_the_rest()
     {
@@ -150,9 +168,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_save_that_ended_anywhere_leaves_the_one_before()
     {
-        Profile.Load();
-        Profile.player.coins = 100;
-        Profile.Save();
+        Save(100);
         var whole = File.ReadAllBytes(path);
         for (var length = 0; length <= whole.Length; length += 97)
         {
@@ -187,6 +203,12 @@ public sealed class ProfileTests : IDisposable
         Profile.meta.NewSession();
         Assert.Equal((2, first, second), (Profile.meta.sessions, Profile.meta.previousSessionStart, Profile.meta.currentSessionStart));
         Assert.Equal(first, Profile.meta.previousSessionEnd, TimeSpan.FromSeconds(1));
+    }
+
+    static void Save(int coins)
+    {
+        Profile.player.coins = coins;
+        Profile.Save();
     }
 
     int ReadCoins()

@@ -26,6 +26,7 @@ public sealed class StartTests
             }, 2));
             Assert.Empty(m_host.errors);
             Assert.Equal(session, Profile.meta.sessions);
+            Assert.Equal(Config.GetValue("profile.initialCoins", -1), Profile.player.coins);
             Assert.Equal(67, managers.Count);
             Assert.Equal("Main", Scene.active.name);
             Assert.Equal(shares.Order(), shares);
@@ -59,7 +60,11 @@ public sealed class StartTests
     {
         m_host.Start(GameStart.Run);
         m_host.RunFrames(4);
+        var heard = new List<string>();
+        App.OnQuit += () => heard.Add("left");
+        App.OnPaused += isPaused => heard.Add($"paused {isPaused}");
         m_host.Press(Key.ESCAPE);
         Assert.False(m_host.isRunning);
+        Assert.Equal(["paused True", "left"], heard);
     }
 }

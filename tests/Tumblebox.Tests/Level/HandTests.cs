@@ -85,6 +85,14 @@ public class HandTests
         }
         Assert.Equal(1.8f, toy.transform.position.Y, 0.02f);
         Assert.Equal(1.45f, toy.transform.localScale.X, 0.001f);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 30; i++)
+        {
+            Input.SetTouch(field.Find(new(1.5f - i * 0.06f, 1.8f, 0)), isDown: true);
+            field.host.Step();
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
     [Fact]

@@ -70,8 +70,9 @@ public class LevelPropertiesTests
         var properties = new SegmentationOverridesProperties(JsonNode.Parse("""
             [{"platform": "ios", "goals": 0.1}, {"source": "pay", "goals": 0.5}, {"source": "cpi", "skill": "group3", "goals": 0.7}, {"source": "cpi", "goals": 0.9}]
             """));
+        (Profile.segmentation.sourceSegment, Profile.segmentation.skillSegment) = (source, skill);
         var overrides = new SegmentationOverrides();
-        overrides.Load(properties, source, skill);
+        overrides.Load(properties);
         Assert.Equal((1f, goals, 1f), (overrides.levelTimeMultiplier, overrides.goalItemsMultiplier, overrides.boardItemsMultiplier));
     }
 }

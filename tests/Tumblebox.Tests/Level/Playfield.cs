@@ -35,7 +35,7 @@ sealed class Playfield
 
     public Item Add(int kind, Vector3 position)
     {
-        var item = board.AddItem(Tray.AddToy(kind).sceneObject, "toy" + kind % 5, Item.Type.NORMAL);
+        var item = board.AddItem(Playpen.AddToy(kind).sceneObject, "toy" + kind % 5, Item.Type.NORMAL);
         item.transform.SetPose(position, Rng.rotation);
         return item;
     }

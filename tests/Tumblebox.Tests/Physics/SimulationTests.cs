@@ -4,7 +4,7 @@ public class SimulationTests
 {
     readonly HeadlessHost m_host = new() { frameTime = Time.STEP };
 
-    public SimulationTests() => m_host.Start(Tray.Build);
+    public SimulationTests() => m_host.Start(Playpen.Build);
 
     sealed class Ear : Component
     {
@@ -15,14 +15,14 @@ public class SimulationTests
     static bool IsInside(Body toy)
     {
         var p = toy.transform.position;
-        return p.Y > 0 && MathF.Abs(p.X) < Tray.WIDTH / 2 && MathF.Abs(p.Z) < Tray.DEPTH / 2;
+        return p.Y > 0 && MathF.Abs(p.X) < Playpen.WIDTH / 2 && MathF.Abs(p.Z) < Playpen.DEPTH / 2;
     }
 
     [Fact]
     [Trait("Speed", "slow")]
     public void HeapSettlesStaysInsideAndRepeats()
     {
-        var toys = Tray.Pour(300);
+        var toys = Playpen.Pour(300);
         m_host.RunSeconds(2);
         Assert.InRange(toys.Count(b => b.velocity.Length() > 0.3f), 0, 3);
         m_host.RunSeconds(4);
@@ -35,8 +35,8 @@ public class SimulationTests
         m_host.RunSeconds(0.5);
         Assert.Equal(versions, toys.Select(toy => toy.transform.m_version));
 
-        m_host.Start(Tray.Build);
-        toys = Tray.Pour(300);
+        m_host.Start(Playpen.Build);
+        toys = Playpen.Pour(300);
         m_host.RunSeconds(6);
         Assert.Equal(places, toys.Select(toy => toy.transform.position));
         Assert.Empty(m_host.errors);
@@ -45,7 +45,7 @@ public class SimulationTests
     [Fact]
     public void StepsAllocateNothing()
     {
-        var toys = Tray.Pour(60);
+        var toys = Playpen.Pour(60);
         m_host.RunSeconds(1.5); // buffers grow to what a heap needs
         foreach (var toy in toys)
             toy.transform.position += new Vector3(0, 3, 0);
@@ -62,7 +62,7 @@ public class SimulationTests
         var holder = new SceneObject("Holder").transform;
         holder.localScale = new(1.2f);
         holder.position = new(0.5f, 0, 0);
-        var toy = Tray.AddToy(0, holder);
+        var toy = Playpen.AddToy(0, holder);
         toy.transform.position = new(1, 3, 1);
         m_host.RunFrames(5);
         Assert.InRange(toy.transform.position.Y, 2, 2.99f);
@@ -85,7 +85,7 @@ public class SimulationTests
     [Fact]
     public void QuestionsFindThePartsAndPushesTheOutline()
     {
-        var tee = Tray.AddToy(3);
+        var tee = Playpen.AddToy(3);
         tee.kinematic = true;
         tee.transform.position = new(0, 1, 0);
         Span<Collider> found = new Collider[4];
@@ -114,8 +114,8 @@ public class SimulationTests
     {
         var ghosts = Layers.Get("Ghost");
         Layers.SetTouching(ghosts, Layers.DEFAULT, false);
-        var shelf = Tray.AddWall(new(0, 2, 0), new(2, 0.4f, 2));
-        var toy = Tray.AddToy(0);
+        var shelf = Playpen.AddWall(new(0, 2, 0), new(2, 0.4f, 2));
+        var toy = Playpen.AddToy(0);
         toy.transform.position = new(0, 2.6f, 0);
         m_host.RunSeconds(1.5);
         Assert.True(toy.isAsleep);
@@ -134,10 +134,10 @@ public class SimulationTests
     [Fact]
     public void BothSidesHearOfAContactWithTheSpeedBeforeIt()
     {
-        var toy = Tray.AddToy(1);
+        var toy = Playpen.AddToy(1);
         toy.transform.position = new(0, 2, 0);
         var ear = toy.sceneObject.Add<Ear>();
-        var floorEar = Tray.AddWall(new(0, 0.1f, 0), new(1, 0.2f, 1)).sceneObject.Add<Ear>();
+        var floorEar = Playpen.AddWall(new(0, 0.1f, 0), new(1, 0.2f, 1)).sceneObject.Add<Ear>();
         m_host.RunSeconds(1);
         var contact = Assert.Single(ear.heard);
         Assert.Equal("Wall", contact.other.name);
@@ -149,7 +149,7 @@ public class SimulationTests
     [Fact]
     public void AHandInTheHeapPushesAndNothingFlies()
     {
-        var toys = Tray.Pour(120);
+        var toys = Playpen.Pour(120);
         m_host.RunSeconds(3);
         var hand = toys.MinBy(toy => toy.transform.position.Y)!;
         hand.sceneObject.layer = Layers.Get("Hand");
@@ -169,10 +169,38 @@ public class SimulationTests
     }
 
     [Fact]
+    public void HandsPushAndExplosionsThrow()
+    {
+        var hand = Playpen.AddToy(0);
+        hand.kinematic = true;
+        hand.transform.position = new(-1, 0.4f, 0);
+        var toys = Enumerable.Range(0, 3).Select(i => Playpen.AddToy(0)).ToList();
+        for (var i = 0; i < 3; i++)
+            toys[i].transform.position = new(0, 0.3f, i - 1);
+        m_host.RunSeconds(0.5);
+        for (var i = 1; i <= 25; i++)
+        {
+            hand.MoveTo(new(-1 + i * 0.08f, 0.4f, 0));
+            m_host.Step();
+            Assert.Equal(-1 + i * 0.08f, hand.transform.position.X, 3);
+        }
+        m_host.RunSeconds(0.5);
+        Assert.Equal(1, hand.transform.position.X, 3); // it stays where it was led
+        Assert.True(toys[1].transform.position.X > 1.5f);
+        Assert.Equal(0, toys[0].transform.position.X, 2);
+
+        foreach (var toy in toys)
+            toy.Explode(10, new(0, 0, 0), 2, lift: 1);
+        Assert.True(toys[0].velocity is { Y: > 1, Z: < -1 } && toys[2].velocity is { Y: > 1, Z: > 1 });
+        hand.Explode(10, new(0, 0, 0), 9);
+        Assert.Equal(default, hand.velocity);
+    }
+
+    [Fact]
     public void WhatABodyMovesIsDrawnBetweenItsSteps()
     {
         m_host.frameTime = Time.STEP / 2;
-        var toy = Tray.AddToy(0);
+        var toy = Playpen.AddToy(0);
         var part = new SceneObject("Part", toy.transform).transform;
         part.localPosition = new(0, 1, 0);
         toy.transform.position = new(0, 3, 0);

@@ -26,6 +26,11 @@ public class FaderTests : ViewsFixture
         Assert.Equal((0, false), (opacity, Fader.animating));
         Fader.FadeOut(0, () => calls++);
         Assert.Equal((2, 0, false), (calls, opacity, Fader.showing));
+
+        // What the caller does at the end doesn't change how it ends.
+        Fader.FadeOut(0.1f, static () => Fader.FadeIn(0.1f));
+        host.RunSeconds(0.3);
+        Assert.Equal((1, true, false), (opacity, Fader.showing, Fader.animating));
     }
 
     [Fact]

@@ -18,33 +18,39 @@ public class SplashScreenTests
 
     static SceneObject? Terms => ScreenManager.GetScreen("splash") is var splash && splash != null ? splash.sceneObject.FindChild("TermsContainer") : null;
 
-    [Fact]
-    public void MostPlayersOnlyAcceptTheTerms()
+    /// <summary>Some countries want a question asked before advertisements follow a player, so it comes with the first ones.</summary>
+    [Theory]
+    [InlineData("US", false)]
+    [InlineData("DE", true)]
+    [InlineData("", true)]
+    public void ANewPlayerAcceptsTheTerms(string country, bool mustAsk)
     {
-        Start("US");
-        Assert.True(m_host.RunUntil(static () => Terms is var terms && terms != null && terms.activeInHierarchy));
-        Assert.Equal(AdvertisingManager.Consent.GRANTED, AdvertisingManager.consent);
+        var hasAds = !NotRunningAttribute.Marks(typeof(AdvertisingManager));
+        Start(country);
+        Assert.True(m_host.RunUntil(static () => PopupManager.showing || Terms is var terms && terms != null && terms.activeInHierarchy));
         m_host.RunSeconds(1);
-        Assert.Equal((0, false), (m_ended, Profile.player.termsAccepted));
-        Terms!.FindChild("ButtonAccept")!.Get<Button>()!.Click();
+        Assert.Equal((hasAds && mustAsk, 0, false), (PopupManager.showing, m_ended, Profile.player.termsAccepted));
+        var view = PopupManager.showing ? PopupManager.GetCurrentPopup()!.sceneObject : Terms!;
+        view.FindChild(PopupManager.showing ? "AcceptButton" : "ButtonAccept")!.Get<Button>()!.Click();
         Assert.True(m_host.RunUntil(() => m_ended == 1, 1));
         Assert.True(Profile.player.termsAccepted);
+        Assert.Equal(hasAds ? AdvertisingManager.Consent.GRANTED : AdvertisingManager.Consent.UNKNOWN, AdvertisingManager.consent);
         Assert.NotEqual("splash", ScreenManager.currentScreenName);
     }
 
     [Theory]
-    [InlineData("DE", "DeclineButton", AdvertisingManager.Consent.DENIED)]
-    [InlineData("", "AcceptButton", AdvertisingManager.Consent.GRANTED)]
-    public void SomeAreAskedFirst(string country, string answer, AdvertisingManager.Consent consent)
+    [InlineData("DeclineButton", AdvertisingManager.Consent.DENIED)]
+    [InlineData("AcceptButton", AdvertisingManager.Consent.GRANTED)]
+    public void TheQuestionAboutAdsWantsAnAnswer(string answer, AdvertisingManager.Consent consent)
     {
-        Start(country);
-        Assert.True(m_host.RunUntil(static () => PopupManager.showing));
+        Start("US");
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "splash"));
+        PopupManager.Show("targetedAdsConsent", null, "mode", TargetedAdsPopup.Mode.CONSENT);
         m_host.RunSeconds(0.6);
         m_host.Press(Key.ESCAPE);
         Assert.Equal("targetedAdsConsent", PopupManager.currentPopupName);
         PopupManager.GetCurrentPopup()!.sceneObject.FindChild(answer)!.Get<Button>()!.Click();
-        Assert.True(m_host.RunUntil(() => m_ended == 1, 1));
-        Assert.Equal((consent, true), (AdvertisingManager.consent, Profile.player.termsAccepted));
+        Assert.Equal((consent, false), (AdvertisingManager.consent, PopupManager.showing));
     }
 
     [Fact]

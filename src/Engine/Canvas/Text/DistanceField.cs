@@ -17,6 +17,12 @@ static class DistanceField
     /// <summary>Empty texels around the shape.</summary>
     internal const int MARGIN = REACH + 1;
 
+    /// <summary>How round the letters' corners are, as a share of the font size. Less than half of the thinnest stroke, or letters would break.</summary>
+    const float ROUNDNESS = 0.045f;
+
+    /// <summary>What is thinner all the same loses this share of the roundness from its sides, and stays.</summary>
+    const float THINNING = 0.3f;
+
     const int FINENESS = Fonts.RASTER_SIZE / SIZE;
     const float FAR = 1e9f;
 
@@ -45,6 +51,7 @@ static class DistanceField
         }
         Transform(outside, fineWidth, fineHeight);
         Transform(inside, fineWidth, fineHeight);
+        var depths = Round(outside, inside, fineWidth, fineHeight);
         var field = new byte[width * height];
         for (var y = 0; y < height; y++)
         {
@@ -55,8 +62,7 @@ static class DistanceField
                 {
                     for (var fx = 0; fx < FINENESS; fx++)
                     {
-                        var i = (y * FINENESS + fy) * fineWidth + x * FINENESS + fx;
-                        sum += MathF.Sqrt(inside[i]) - MathF.Sqrt(outside[i]);
+                        sum += depths[(y * FINENESS + fy) * fineWidth + x * FINENESS + fx];
                     }
                 }
                 // Rows of the atlas count upwards.
@@ -68,6 +74,26 @@ static class DistanceField
 
     /// <param name="distance">In texels, positive inside.</param>
     internal static byte ToByte(float distance) => (byte)Math.Clamp(127.5f + distance / REACH * 127.5f, 0, 255);
+
+    /// <summary>Answers how deep each pixel lies in the shape once a round brush has gone wherever it fits inside: that leaves no sharp corner.</summary>
+    static float[] Round(float[] outside, float[] inside, int width, int height)
+    {
+        const float RADIUS = ROUNDNESS * Fonts.RASTER_SIZE;
+        var depths = new float[outside.Length];
+        for (var i = 0; i < depths.Length; i++)
+        {
+            depths[i] = MathF.Sqrt(inside[i]) - MathF.Sqrt(outside[i]);
+            // The brush's middle keeps its radius away from the edge.
+            var past = depths[i] - RADIUS;
+            outside[i] = past < -0.5f ? FAR : past < 0 ? past * past : 0;
+            inside[i] = past > 0.5f ? FAR : past > 0 ? past * past : 0;
+        }
+        Transform(outside, width, height);
+        Transform(inside, width, height);
+        for (var i = 0; i < depths.Length; i++)
+            depths[i] = MathF.Max(MathF.Sqrt(inside[i]) - MathF.Sqrt(outside[i]) + RADIUS, depths[i] - RADIUS * THINNING);
+        return depths;
+    }
 
     /// <summary>Squared distances to the nearest zero, exact: rows after columns, each as the lower edge of its parabolas.</summary>
     static void Transform(float[] field, int width, int height)

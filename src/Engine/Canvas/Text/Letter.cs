@@ -19,6 +19,9 @@ struct Letter
     public Color lineColor;
     public bool isSpace;
 
+    /// <summary>A space at the end of its line, where nobody looks for it.</summary>
+    public bool isTrailing;
+
     /// <summary>A line may end after it.</summary>
     public bool canBreak;
     public bool endsLine;
@@ -29,6 +32,8 @@ struct Letter
 
     /// <summary>The pen's place on the baseline, from the lower left of the label's rectangle.</summary>
     public Vector2 place;
+
+    public readonly bool showsUnderline => isUnderlined && !isTrailing;
 
     /// <summary>How far it moves the pen, at a font size of 1.</summary>
     public readonly float advance => (glyph != null ? glyph.advance : picture != null ? PictureWidth + PICTURE_GAP : 0) * scale;

@@ -9,6 +9,9 @@ sealed class TextBlock
     /// <summary>From line to line, as a share of the font size.</summary>
     const float LINE_HEIGHT = 1.2f;
 
+    /// <summary>How exactly lines are made equally long, as a share of the font size.</summary>
+    const float BALANCE = 0.25f;
+
     const int ELLIPSIS = 0x2026;
     const float ROUNDING = 1.0005f;
 
@@ -64,6 +67,8 @@ sealed class TextBlock
             Shrink(room, leastSize, wraps);
         if (hasEllipsis && !Fits(room, size, wraps))
             Cut(room, wraps);
+        else if (wraps && align.X == 0.5f)
+            Balance(room.X / size);
         Place(room, align);
     }
 
@@ -142,6 +147,25 @@ sealed class TextBlock
         }
         size = small;
         Break(wraps ? room.X / size : float.PositiveInfinity);
+    }
+
+    /// <summary>Makes the lines of a centred text about equally long, so that no word is left alone on the last one.</summary>
+    void Balance(float width)
+    {
+        var count = m_lines.Count;
+        if (count < 2 || m_hasSplitWord)
+            return;
+        var narrow = width / 2;
+        while (width - narrow > BALANCE)
+        {
+            var middle = (narrow + width) / 2;
+            Break(middle);
+            if (m_lines.Count > count || m_hasSplitWord)
+                narrow = middle;
+            else
+                width = middle;
+        }
+        Break(width);
     }
 
     bool Fits(Vector2 room, float fontSize, bool wraps)
@@ -241,10 +265,13 @@ sealed class TextBlock
             // Capitals stand in the middle of their line: what hangs below it doesn't weigh much to the eye.
             var baseline = top - (height + Fonts.CAPITALS * line.scale * size) / 2;
             var pen = (room.X - line.width * size) * align.X;
+            var end = pen + line.width * size;
             foreach (ref var letter in all.Slice(line.first, line.count))
             {
+                var next = pen + letter.advance * size;
                 letter.place = new(pen, baseline);
-                pen += letter.advance * size;
+                letter.isTrailing = letter.isSpace && (pen + next) / 2 > end;
+                pen = next;
             }
             top -= height;
         }

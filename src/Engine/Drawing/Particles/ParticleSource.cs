@@ -8,8 +8,6 @@ namespace Tumblebox.Engine;
 /// </summary>
 sealed class ParticleSource
 {
-    const int MOST = 400;
-
     public ParticleSource(AttributeReader reader)
     {
         sprite = ParticleAtlas.Find(reader.Text("sprite", "soft"));
@@ -112,9 +110,4 @@ sealed class ParticleSource
     public float[] sizes { get; }
     public Color[] tints { get; }
     public float[] alphas { get; }
-
-    /// <summary>When, after the effect's start, the last particle has been born.</summary>
-    public float end => delay + duration;
-
-    public static int most => MOST;
 }

@@ -6,8 +6,13 @@ namespace Tumblebox;
 /// </summary>
 public sealed class HapticsManager : ManagerBase
 {
+    public static HapticsManager instance => Current<HapticsManager>();
+
     /// <summary>Whether the settings have a switch for it.</summary>
     public static bool SupportHaptics => false;
+
+    /// <summary>For an output to come: what is felt in place of what was asked for.</summary>
+    public static EHapticType overrideType { get; set; }
 
     public override void Init() => m_initialized = true;
 
@@ -18,7 +23,7 @@ public sealed class HapticsManager : ManagerBase
 
     protected override void Wake()
     {
-        if (Current<HapticsManager>() != this)
+        if (instance != this)
             sceneObject.Destroy();
     }
 }

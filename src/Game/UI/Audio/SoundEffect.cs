@@ -104,7 +104,13 @@ public sealed class SoundEffect : Component
             transform.position = m_attach.position;
         if (m_source.isPlaying)
             return;
-        m_callback?.Invoke(this);
-        Stop();
+        try
+        {
+            m_callback?.Invoke(this);
+        }
+        finally
+        {
+            Stop();
+        }
     }
 }

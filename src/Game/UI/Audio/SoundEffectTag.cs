@@ -11,4 +11,5 @@ public sealed class SoundEffectTag(int limit)
 
     public void Add() => count++;
     public void Remove() => count = Math.Max(0, count - 1);
+    public void Reset() => count = 0;
 }

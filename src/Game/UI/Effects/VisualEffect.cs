@@ -86,7 +86,7 @@ public sealed class VisualEffect : Component
         }
         if ((m_particles.Count > 0 || m_animations.Count > 0) && IsOver())
         {
-            m_callback?.Invoke(this);
+            Events.Raise(m_callback, this);
             SetState(State.READY);
             return;
         }

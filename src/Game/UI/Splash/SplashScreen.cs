@@ -38,6 +38,10 @@ public sealed class SplashScreen : Screen
     /// <summary>Once, just before the first real screen.</summary>
     public static event Action? OnLoadingEnded;
 
+    /// <summary>Nobody is asked about advertisements before there are any.</summary>
+    static bool mustSettleConsent =>
+        AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN && !NotRunningAttribute.Marks(typeof(AdvertisingManager));
+
     protected override void OnInit()
     {
         Utils.BindComponent(ref m_progressContainer, "ProgressContainer", transform);
@@ -63,7 +67,7 @@ public sealed class SplashScreen : Screen
         switch (m_state)
         {
             case State.INITIAL:
-                SetState(AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN ? State.DETECTING_USER_COUNTRY : State.PROGRESS_BAR_FADING_OUT);
+                SetState(mustSettleConsent ? State.DETECTING_USER_COUNTRY : State.PROGRESS_BAR_FADING_OUT);
                 break;
             case State.PROGRESS_BAR_FADING_OUT:
                 m_progressContainer.alpha = Easing.Apply(1, 0, m_timer, PROGRESS_BAR_FADE_DURATION, Easing.Type.OUT_CUBIC);

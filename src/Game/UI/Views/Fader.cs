@@ -6,6 +6,7 @@ public sealed class Fader : Component
     public enum State { HIDDEN, FADING_IN, SHOWING, FADING_OUT }
 
     const float LONGEST_STEP = 1 / 30f;
+    static readonly Color DEFAULT_COLOR = Color.black;
 
     static Fader? m_instance;
 
@@ -23,7 +24,7 @@ public sealed class Fader : Component
 
     public static Color color
     {
-        get => m_instance == null ? Color.black : m_instance.m_overlay.color;
+        get => m_instance == null ? DEFAULT_COLOR : m_instance.m_overlay.color;
         set
         {
             if (m_instance != null)
@@ -46,7 +47,7 @@ public sealed class Fader : Component
     {
         m_canvasGroup = Get<CanvasGroup>()!;
         m_overlay = GetInChildren<Graphic>(true)!;
-        m_overlay.color = Color.black;
+        m_overlay.color = DEFAULT_COLOR;
         m_instance = this;
         SetState(State.HIDDEN);
     }
@@ -63,8 +64,9 @@ public sealed class Fader : Component
             return;
         if (m_timer < m_duration)
             return;
+        var end = m_state == State.FADING_OUT ? State.SHOWING : State.HIDDEN;
         Events.Raise(m_callback);
-        SetState(m_state == State.FADING_OUT ? State.SHOWING : State.HIDDEN);
+        SetState(end);
     }
 
     static void Fade(State state, float duration, Action? callback)

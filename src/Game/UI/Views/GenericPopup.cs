@@ -20,6 +20,9 @@ public sealed class GenericPopup : Popup
     /// <summary>What springs up; all of it when not given.</summary>
     public SceneObject? springs { get; set; }
 
+    /// <summary>What holds the title: gone with it.</summary>
+    public SceneObject? ribbon { get; set; }
+
     protected override Transform animatingElement => springs == null ? transform : springs.transform;
 
     protected override void OnInit()
@@ -50,6 +53,8 @@ public sealed class GenericPopup : Popup
             SetText(m_title, isAlone ? null : title);
             SetText(m_body, body);
             SetText(m_titleNoBody, isAlone ? title : null);
+            if (ribbon != null)
+                ribbon.SetActive(!isAlone);
         }
         SetButton(param, "confirm", m_confirmButton, m_confirmButtonText);
         SetButton(param, "cancel", m_cancelButton, m_cancelButtonText);

@@ -39,7 +39,9 @@ public sealed class PopupManager : ManagerBase
         m_canvasGroup = Get<CanvasGroup>()!;
         Utils.BindComponent(ref m_background, "Background", transform);
         Utils.BindTransform(ref m_popupContainer, "PopupsContainer", transform);
-        m_background.sceneObject.Add<Button>().AddListener(OnBackgroundClicked);
+        var button = m_background.sceneObject.Add<Button>();
+        button.isShaded = false;
+        button.AddListener(OnBackgroundClicked);
         m_popups = new(m_popupContainer, static popup =>
         {
             popup.Init();

@@ -1,0 +1,42 @@
+using Tumblebox.Services;
+
+namespace Tumblebox.Workshop;
+
+/// <summary>
+/// The game's looks, sounds, effects and toys to look at and to try. It runs in the game's own engine with the game's own managers, and a
+/// profile of its own.
+/// </summary>
+public sealed class Gallery : Component
+{
+    static string? m_firstPage;
+
+    SceneObject m_pages = null!;
+    SceneObject m_tabs = null!;
+
+    /// <param name="page">The one to begin with.</param>
+    public static void Run(string? page) => new WindowHost("Tumblebox gallery").Run(() =>
+    {
+        m_firstPage = page;
+        Folders.persistent = Path.Combine(Path.GetTempPath(), "tumblebox-gallery");
+        Resources.AddSource(new GalleryFiles());
+        LocalHosts.Start();
+        new SceneObject("Loader").Add<GalleryLoader>();
+    });
+
+    protected override void Wake()
+    {
+        Utils.BindSceneObject(ref m_pages, "Pages", transform);
+        Utils.BindSceneObject(ref m_tabs, "PageTabs", transform);
+        foreach (var tab in m_tabs.GetAllInChildren<Toggle>(true))
+            tab.OnChanged += isOn => Open(tab.name);
+        Open(m_firstPage ?? m_pages.transform.GetChild(0).name);
+    }
+
+    void Open(string name)
+    {
+        foreach (var page in m_pages.transform.children)
+            page.sceneObject.SetActive(page.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        foreach (var tab in m_tabs.GetAllInChildren<Toggle>(true))
+            tab.SetSilently(tab.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    }
+}

@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace Tumblebox.Workshop;
+
+/// <summary>Brings the managers up, then the gallery, and brings it back when the player has seen enough of a screen.</summary>
+sealed class GalleryLoader : Component
+{
+    const string TEMPLATE = "Gallery/Gallery";
+
+    SceneObject? m_gallery;
+
+    protected override void Start() => StartRoutine(Load());
+
+    protected override void Update()
+    {
+        if (m_gallery == null || m_gallery.activeSelf || PopupManager.showing || !Input.IsReleased(Key.ESCAPE))
+            return;
+        ScreenManager.Close();
+        m_gallery.SetActive(true);
+    }
+
+    IEnumerator Load()
+    {
+        Config.Load(Config.DEFAULT_PATH, true);
+        Profile.Load();
+        var main = Scene.Load("Main");
+        while (!main.isDone)
+            yield return null;
+        Scene.active = main.scene;
+        InitializationManager.instance.Init();
+        while (!InitializationManager.instance.done)
+            yield return null;
+        ResourcesManager.Init();
+        App.frameRate = Utils.GetOptimizedTargetFrameRate();
+        m_gallery = Resources.Load<Template>(TEMPLATE)!.Create(ScreenManager.instance.transform);
+    }
+}
