@@ -26,7 +26,7 @@ public partial class Board
 
     void Generate(BoardProperties props, Goals goals, Shape? shape, float countMultiplier, float assistFactor)
     {
-        m_itemContainer.localScale = new(Math.Clamp(Config.GetValue("game.itemScale", 1f), ITEM_SCALE_MIN, ITEM_SCALE_MAX));
+        ScaleItems();
         var table = new List<GenerationParams>[Enum.GetValues<Item.Container>().Length];
         for (var i = 0; i < table.Length; i++)
             table[i] = [];
@@ -54,6 +54,8 @@ public partial class Board
             List(CreatePinata(table[(int)Item.Container.PINATA_1 + i]));
         CountWarmUpItems();
     }
+
+    void ScaleItems() => m_itemContainer.localScale = new(Math.Clamp(Config.GetValue("game.itemScale", 1f), ITEM_SCALE_MIN, ITEM_SCALE_MAX));
 
     void List(Item? item)
     {

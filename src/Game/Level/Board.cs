@@ -152,6 +152,7 @@ public sealed partial class Board : Component
     public void Deserialize(JsonNode json)
     {
         DestroyItems();
+        ScaleItems();
         m_items = [];
         foreach (var node in json["items"])
         {
