@@ -21,9 +21,7 @@ static class GameBenchmark
     /// <summary>The first level with its interface, and a heap as full as any.</summary>
     public static double MeasureLevel()
     {
-        var host = Start();
-        Run(host, () => Scene.Find<GameScreen>() != null);
-        Run(host, 2);
+        var host = StartLevel();
         var board = Scene.Find<Board>()!;
         var kinds = Directory.GetFiles(Path.Combine(Folders.assets, "Items", "Normal"), "*.xml").Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal).ToArray();
         for (var i = 0; i < TOYS; i++)
@@ -32,6 +30,54 @@ static class GameBenchmark
         var median = HeapBenchmark.Median(120, host.Step);
         HeapBenchmark.Close(host);
         return median;
+    }
+
+    /// <summary>Everything explodes, and can be heard.</summary>
+    public static double MeasureEffects()
+    {
+        const int EFFECTS = 50;
+        const int SOUNDS = 30;
+        string[] effects = ["hint", "crateCloud", "mysterybox", "cannonCloud", "lightningCloud"];
+        var host = StartLevel();
+        var median = HeapBenchmark.Median(120, () =>
+        {
+            for (var i = Scene.FindAll<VisualEffect>().Count; i < EFFECTS; i++)
+                VisualEffectManager.Play(effects[i % effects.Length], new(i % 7 - 3, 1, i / 7 - 3));
+            for (var i = Scene.FindAll<SoundEffect>().Count(static s => s.state == SoundEffect.State.PLAYING); i < SOUNDS; i++)
+                SoundEffectManager.Play("eject");
+            host.Step();
+        });
+        HeapBenchmark.Close(host);
+        return median;
+    }
+
+    /// <summary>How much more memory the game holds after an hour of levels than after ten minutes, in percent.</summary>
+    public static double MeasureGrowth()
+    {
+        const int LEVEL_SECONDS = 60;
+        var host = new HeadlessHost { frameTime = 1 / 30.0, dataFolder = DataFolder };
+        host.Start(GameStart.Run);
+        host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null);
+        var level = Scene.Find<Level>(inactive: true)!;
+        level.Init();
+        level.sceneObject.SetActive(true);
+        double early = 0;
+        for (var minute = 0; minute < 60; minute++)
+        {
+            if (minute == 10)
+                early = GC.GetTotalMemory(forceFullCollection: true);
+            level.Play(new(60, 230, 960, 1360), props: null, applyEase: false);
+            host.RunSeconds(LEVEL_SECONDS);
+        }
+        return (GC.GetTotalMemory(forceFullCollection: true) / early - 1) * 100;
+    }
+
+    static WindowHost StartLevel()
+    {
+        var host = Start();
+        Run(host, () => Scene.Find<GameScreen>() != null);
+        Run(host, 2);
+        return host;
     }
 
     static WindowHost Start()
@@ -58,13 +104,15 @@ static class GameBenchmark
         {
             host.Step();
             App.frameRate = 1000;
-            // A new player is asked a question first.
-            var question = Scene.Find<TargetedAdsPopup>();
-            if (question != null)
-                question.GetInChildren<Button>()!.Click();
+            // A new player accepts the terms first; until it is shown the button does nothing.
+            var splash = Scene.Find<SplashScreen>();
+            if (splash != null)
+                splash.sceneObject.FindChild("ButtonAccept")!.Get<Button>()!.Click();
         }
     }
 
     /// <summary>The preferences hold the quality that suits this machine, for one.</summary>
-    public static void KeepOutOfPlayersFiles() => Folders.persistent = Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
+    public static void KeepOutOfPlayersFiles() => Folders.persistent = DataFolder;
+
+    static string DataFolder => Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
 }

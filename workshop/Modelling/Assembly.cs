@@ -32,6 +32,14 @@ sealed class Assembly
     /// <summary>A thing with a place of its own, such as a board or a scene: units and origin stay as they were built.</summary>
     public static ModelData AsBuilt(Part part) => new Assembly(part).Finish(1, centered: false);
 
+    /// <summary>For a picture only: as fine as it gets, units and origin as they were built.</summary>
+    /// <param name="reach">How large the things in it are, which throw shade on each other.</param>
+    public static ModelData Still(Part part, float reach)
+    {
+        var mesh = Bake([.. part.pieces.AsParallel().AsOrdered().SelectMany(p => Skin.Triangles(p, 1))], reach);
+        return new([mesh], [], Around(mesh));
+    }
+
     Assembly(Part part)
     {
         m_part = part;
@@ -85,19 +93,23 @@ sealed class Assembly
     {
         var center = centered ? Balance(m_levels[0]) : Vector3.Zero;
         var placed = m_levels.Select(l => l.Select(c => c with { position = (c.position - center) * scale }).ToList()).ToArray();
-        var meshes = placed.Select(Bake).ToArray();
+        var meshes = placed.Select(l => Bake(l, Longest(Extent(l)))).ToArray();
         var hulls = Hulls.Around([.. placed[^1].Select(c => c.position)], [.. placed[0].Select(c => c.position)]);
-        var bounds = new Bounds(meshes[0].vertices[0].position, Vector3.Zero);
-        foreach (var vertex in meshes[0].vertices)
+        return new(meshes, [.. hulls.Select(h => h.Select(ToGame).ToArray())], Around(meshes[0]));
+    }
+
+    static Bounds Around(MeshData mesh)
+    {
+        var bounds = new Bounds(mesh.vertices[0].position, Vector3.Zero);
+        foreach (var vertex in mesh.vertices)
             bounds.Encapsulate(vertex.position);
-        return new(meshes, [.. hulls.Select(h => h.Select(ToGame).ToArray())], bounds);
+        return bounds;
     }
 
     /// <summary>Adds the shade, leaves out what nobody can see, and shares equal corners.</summary>
-    static MeshData Bake(List<Corner> corners)
+    static MeshData Bake(List<Corner> corners, float size)
     {
-        var extent = Extent(corners);
-        var openness = new Openness([.. corners.Select(c => c.position)], Longest(extent));
+        var openness = new Openness([.. corners.Select(c => c.position)], size);
         var known = new Dictionary<(Vector3, Vector3), float>();
         var numbers = new Dictionary<MeshVertex, ushort>();
         var indices = new List<ushort>();

@@ -14,9 +14,17 @@ sealed record Toy(Part part)
     /// <summary>Degrees around x and y that turn its best side towards the player, for toys that are easier to build another way.</summary>
     public (float x, float y) pose { get; init; }
 
+    /// <summary>Keeps units and origin, for what other parts of a template fit into.</summary>
+    public bool staysPut { get; init; }
+
+    /// <summary>How far its portrait leans towards the viewer and turns aside.</summary>
+    public (float x, float y) view { get; init; } = (14, -20);
+
     public ModelData Make()
     {
         var posed = part.Turn(y: pose.y).Turn(x: pose.x);
+        if (staysPut)
+            return Assembly.AsBuilt(posed);
         return scale > 0 ? Assembly.Scaled(posed, scale) : Assembly.Toy(posed, size);
     }
 }

@@ -15,6 +15,8 @@ sealed class Letters : Family
         from letter in All()
         select ($"text{letter.name}", new Toy(Letter(letter.figure, letter.color)) { scale = .64f });
 
+    public static Figure Shape(char name) => All().First(l => l.name == name).figure;
+
     static IEnumerable<(char name, int color, Figure figure)> All() =>
     [
         ('A', RED, Line((-.42f, B), (0, T), (.42f, B)) + Line((-.24f, -.2f), (.24f, -.2f))),

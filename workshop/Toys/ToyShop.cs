@@ -23,6 +23,7 @@ static class ToyShop
     {
         var wanted = toys.Where(t => ids.Length == 0 || ids.Contains(t.id)).ToList();
         Parallel.ForEach(wanted, t => Assets.Write($"Models/Items/{t.id}.model", t.toy.Make().Write));
+        SpecialShop.MakeModels(ids);
         RemoveLeftovers();
         foreach (var (id, _, _) in toys)
             Assets.Write($"{TEMPLATES}/{id}.xml", $"<Toy name=\"{id}\" model=\"Items/{id}\"/>\n");
@@ -44,19 +45,16 @@ static class ToyShop
         }
     }
 
-    /// <summary>Special items are kept as they stand in the file; their order there matters to the game.</summary>
     static string Catalogue()
     {
-        var path = Assets.PathOf(CATALOGUE);
-        var special = File.Exists(path) ? JsonNode.Parse(File.ReadAllText(path))["items"].Where(i => i["type"].asString != "normal") : [];
-        var entries = toys.Select(t => Entry(t.id, "normal", $"{TEMPLATES}/{t.id}", $"Portraits/Items/{t.id}", [t.tag]))
-            .Concat(special.Select(i => Entry(i["id"].asString, i["type"].asString, i["templatePath"].asString, i["portrait"].asString, i["tags"].Select(t => t.asString))));
+        var entries = toys.Select(t => Entry(t.id, "normal", $"{TEMPLATES}/{t.id}", [t.tag]))
+            .Concat(SpecialShop.items.Select(i => Entry(i.id, i.type, SpecialShop.TemplateOf(i), [])));
         return new StringBuilder("{\n  \"items\": [\n").AppendJoin(",\n", entries).Append("\n  ]\n}\n").ToString();
     }
 
-    static string Entry(string id, string type, string template, string portrait, IEnumerable<string> tags)
+    static string Entry(string id, string type, string template, IEnumerable<string> tags)
     {
         var labels = string.Join(", ", tags.Select(t => $"\"{t}\""));
-        return $$"""    { "id": "{{id}}", "type": "{{type}}", "templatePath": "{{template}}", "portrait": "{{portrait}}", "tags": [{{labels}}] }""";
+        return $$"""    { "id": "{{id}}", "type": "{{type}}", "templatePath": "{{template}}", "portrait": "Portraits/Items/{{id}}", "tags": [{{labels}}] }""";
     }
 }

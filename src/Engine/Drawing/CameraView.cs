@@ -23,6 +23,7 @@ sealed class CameraView(Camera camera) : IDisposable
     const float COARSE_MOVE = 0.008f;
 
     const int FEW_CHANGES = 12;
+    const int SUN_WIDTH = 640;
 
     readonly SeenList m_things = new();
     readonly SeenList m_topThings = new();
@@ -124,7 +125,7 @@ sealed class CameraView(Camera camera) : IDisposable
         {
             m_isRefining = true;
             m_missed.Clear();
-            (m_finer ??= new(m_quick!.width, m_quick.height, Quality.HIGH)).Begin(m_projection, camera.transform.position, m_background);
+            (m_finer ??= new(m_quick!.width, m_quick.height, Quality.HIGH, SUN_WIDTH)).Begin(m_projection, camera.transform.position, m_background);
         }
         m_isRefining &= m_calmFrames > 0;
         if (!m_isRefining)

@@ -23,7 +23,8 @@ sealed class LoosePicture : IDisposable
         // Nothing stands between these things and the sun.
         m_sun = new(8);
         m_sun.Draw(m_batches, 0, 0);
-        m_sun.Blur();
+        for (var pass = 0; pass < Sun.blurs; pass++)
+            m_sun.Blur(pass);
         m_prepare = Prepare;
     }
 

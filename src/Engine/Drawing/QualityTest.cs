@@ -40,7 +40,7 @@ static class QualityTest
         }
     }
 
-    static MeshData MakeBall()
+    internal static MeshData MakeBall()
     {
         var corners = new List<MeshVertex>();
         var indices = new List<ushort>();

@@ -3,15 +3,20 @@ namespace Tumblebox.Engine;
 /// <summary>Draws what the cameras see of the world.</summary>
 static class SceneDrawer
 {
+    /// <summary>The player should see something before the rest is prepared.</summary>
+    const int FIRST_PICTURES = 5;
+
+    static WarmUp? m_warmUp;
+
     /// <param name="viewport">Where on the window, in pixels from the lower left corner.</param>
     internal static void Draw(Rect viewport)
     {
         GpuBin.current.Empty();
-        if (Camera.all.Count == 0)
-            return;
         GpuState.Begin();
         if (Display.quality == Quality.UNKNOWN)
             Display.quality = QualityTest.Run();
+        if (Time.frame > FIRST_PICTURES && !(m_warmUp ??= new()).isDone)
+            m_warmUp.Step();
         var isDue = Time.frame % App.sceneInterval == 0;
         foreach (var camera in Camera.all)
         {

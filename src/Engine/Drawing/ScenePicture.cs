@@ -38,7 +38,8 @@ sealed class ScenePicture : IDisposable
     Stage m_stage;
     int m_next;
 
-    public ScenePicture(int width, int height, Quality quality)
+    /// <param name="sunWidth">Pixels across the board in the map of shadows.</param>
+    public ScenePicture(int width, int height, Quality quality, int sunWidth = 1024)
     {
         m_quality = quality;
         m_detail = quality == Quality.HIGH ? 0 : 1;
@@ -46,7 +47,7 @@ sealed class ScenePicture : IDisposable
         if (quality == Quality.LOW)
             m_heap = new();
         else
-            m_sun = new(quality == Quality.HIGH ? 1024 : 256);
+            m_sun = new(quality == Quality.HIGH ? sunWidth : 256);
         m_prepare = Prepare;
     }
 
@@ -79,11 +80,12 @@ sealed class ScenePicture : IDisposable
                 case Stage.SUN:
                     m_next = m_sun!.Draw(m_batches, m_next, budget);
                     if (m_next == m_batches.count)
-                        m_stage = Stage.BLUR;
+                        (m_stage, m_next) = (Stage.BLUR, 0);
                     break;
                 case Stage.BLUR:
-                    m_sun!.Blur();
-                    (m_stage, m_next) = (Stage.THINGS, 0);
+                    m_sun!.Blur(m_next++);
+                    if (m_next == Sun.blurs)
+                        (m_stage, m_next) = (Stage.THINGS, 0);
                     break;
                 case Stage.THINGS:
                     m_target.Begin();

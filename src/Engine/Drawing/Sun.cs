@@ -14,19 +14,35 @@ sealed class Sun : IDisposable
     static readonly Vector3 s_direction = Vector3.Normalize(new(-0.45f, 1, 0.38f));
     static readonly Vector3 s_middle = new(0, 0, 1);
 
-    readonly GpuTarget m_depth;
-    readonly GpuTarget[] m_shadow = new GpuTarget[2];
-    readonly GpuTarget[] m_wide = new GpuTarget[2];
+    /// <summary>From one map into another, by so many pixels.</summary>
+    readonly record struct BlurStep(int into, int from, float x, float y, float sharpness = 0);
+
+    const int DEPTH_MAP = 0;
+    const int SHADOW = 2;
+    const int WIDE = 4;
+
+    static readonly BlurStep[] s_blurs =
+    [
+        new(1, DEPTH_MAP, 1.2f, 0, SHARPNESS), new(SHADOW, 1, 0, 1.2f), new(1, SHADOW, 2.2f, 0), new(SHADOW, 1, 0, 2.2f),
+        new(3, DEPTH_MAP, 3.5f, 0), new(WIDE, 3, 0, 1), new(3, WIDE, 2, 0), new(WIDE, 3, 0, 2), new(3, WIDE, 1.5f, 0), new(WIDE, 3, 0, 1.5f),
+    ];
+
+    /// <summary>How many steps the blurring takes.</summary>
+    public static int blurs => s_blurs.Length;
+
+    /// <summary>The depths; then two maps for each blur, because one can't be read while it is drawn.</summary>
+    readonly GpuTarget[] m_maps;
 
     /// <param name="width">Of the map, in pixels; its height is half as much again.</param>
     public Sun(int width)
     {
-        m_depth = new(width, width * 3 / 2, PixelFormat.UncompressedR32, hasDepth: true);
-        for (var i = 0; i < 2; i++)
-        {
-            m_shadow[i] = new(width, width * 3 / 2, PixelFormat.UncompressedR32);
-            m_wide[i] = new(96, 144, PixelFormat.UncompressedR32);
-        }
+        var height = width * 3 / 2;
+        m_maps =
+        [
+            new(width, height, PixelFormat.UncompressedR32, hasDepth: true),
+            new(width, height, PixelFormat.UncompressedR32), new(width, height, PixelFormat.UncompressedR32),
+            new(96, 144, PixelFormat.UncompressedR32), new(96, 144, PixelFormat.UncompressedR32),
+        ];
         var lens = Matrix4x4.CreateOrthographicOffCenter(-6.6f, 6.6f, -9.9f, 9.9f, DISTANCE - 12, DISTANCE - 12 + DEPTH);
         view = Camera.Project(s_middle + s_direction * DISTANCE, Maths.LookRotation(-s_direction, Vector3.UnitZ), lens);
     }
@@ -36,7 +52,7 @@ sealed class Sun : IDisposable
     /// <summary>Draws the next part of the map; answers the batch to go on with.</summary>
     public int Draw(Batches things, int from, int budget)
     {
-        m_depth.Begin();
+        m_maps[DEPTH_MAP].Begin();
         if (from == 0)
         {
             Rlgl.ClearColor(255, 255, 255, 255);
@@ -51,41 +67,31 @@ sealed class Sun : IDisposable
     /// <summary>Draws a part of the map anew.</summary>
     public void Patch(Batches things, Rect part)
     {
-        SetScissor(m_depth, part);
+        SetScissor(m_maps[DEPTH_MAP], part);
         Rlgl.EnableScissorTest();
         Draw(things, 0, int.MaxValue);
-        Blur(part);
+        for (var pass = 0; pass < blurs; pass++)
+            Blur(pass, part);
         Rlgl.DisableScissorTest();
     }
 
-    public void Blur() => Blur(new(0, 0, 1, 1));
+    /// <summary>The next of <see cref="blurs"/> steps to soft shadows, once the map is drawn.</summary>
+    public void Blur(int pass) => Blur(pass, new(0, 0, 1, 1));
 
-    void Blur(Rect part)
+    void Blur(int pass, Rect part)
     {
+        var (into, from, x, y, sharpness) = s_blurs[pass];
+        var (target, source) = (m_maps[into], m_maps[from]);
         Rlgl.DisableDepthTest();
+        target.Begin();
+        SetScissor(target, part);
         var shader = Shaders.Get("Passes/Blur");
         shader.Use();
-        BlurInto(m_shadow[0], m_depth, 1.2f, 0, SHARPNESS);
-        BlurInto(m_shadow[1], m_shadow[0], 0, 1.2f);
-        BlurInto(m_shadow[0], m_shadow[1], 2.2f, 0);
-        BlurInto(m_shadow[1], m_shadow[0], 0, 2.2f);
-        BlurInto(m_wide[0], m_depth, 3.5f, 0);
-        BlurInto(m_wide[1], m_wide[0], 0, 1);
-        BlurInto(m_wide[0], m_wide[1], 2, 0);
-        BlurInto(m_wide[1], m_wide[0], 0, 2);
-        BlurInto(m_wide[0], m_wide[1], 1.5f, 0);
-        BlurInto(m_wide[1], m_wide[0], 0, 1.5f);
+        shader.SetTexture("uTexture", 0, source.texture);
+        shader.Set("uStep", new Vector2(x / source.width, y / source.height));
+        shader.Set("uSharpness", sharpness);
+        GpuState.FillScreen();
         Rlgl.EnableDepthTest();
-
-        void BlurInto(GpuTarget into, GpuTarget from, float x, float y, float sharpness = 0)
-        {
-            into.Begin();
-            SetScissor(into, part);
-            shader.SetTexture("uTexture", 0, from.texture);
-            shader.Set("uStep", new Vector2(x / from.width, y / from.height));
-            shader.Set("uSharpness", sharpness);
-            GpuState.FillScreen();
-        }
     }
 
     /// <summary>With a margin of a few pixels, as far as the blur reaches.</summary>
@@ -100,18 +106,15 @@ sealed class Sun : IDisposable
     {
         shader.Set("uSunView", view);
         shader.Set("uDepthRange", DEPTH);
-        shader.SetTexture("uShadow", 1, m_shadow[1].texture);
-        shader.SetTexture("uDepth", 2, m_wide[1].texture);
+        shader.SetTexture("uShadow", 1, m_maps[SHADOW].texture);
+        shader.SetTexture("uDepth", 2, m_maps[WIDE].texture);
     }
 
     public static void ApplyDirection(GpuShader shader) => shader.Set("uSun", s_direction);
 
     public void Dispose()
     {
-        m_depth.Dispose();
-        foreach (var target in m_shadow)
-            target.Dispose();
-        foreach (var target in m_wide)
-            target.Dispose();
+        foreach (var map in m_maps)
+            map.Dispose();
     }
 }

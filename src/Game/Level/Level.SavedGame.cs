@@ -91,6 +91,7 @@ public partial class Level
             Deserialize(Profile.progress.savedGame);
             GC.Collect();
             m_board.SetGameArea(gameArea);
+            m_board.ShowSurface(index);
             paused = false;
             SetState(State.GAME_ON);
             Events.Raise(OnResumed, this);

@@ -217,7 +217,7 @@ public sealed class GameScreen : Screen
         m_victoryPanel.SetActive(false);
     }
 
-    void OnLevelStarted(Level level) => m_levelText.text = StringManager.FormatString("gameScreenLevelFormat", level.index + 1) ?? "";
+    void OnLevelStarted(Level level) => TextLocalization.Show(m_levelText, "gameScreenLevelFormat", level.index + 1);
 
     void OnVictory(Level level)
     {

@@ -18,14 +18,16 @@ public sealed class TemplatesPass : DataPass
             if (template.rootCount != 1)
                 continue;
             var made = template.Create(active: false);
-            foreach (var fault in made.GetAllInChildren<Animator>(inactive: true).SelectMany(FindFaults))
+            // What an item does is only added to it on the board.
+            var isWhole = !path.StartsWith("Items/", StringComparison.Ordinal);
+            foreach (var fault in made.GetAllInChildren<Animator>(inactive: true).SelectMany(a => FindFaults(a, isWhole)))
                 yield return $"{path}: {fault}";
             made.DestroyNow();
         }
     }
 
     /// <summary>What an animator's machine moves and calls has to be there.</summary>
-    static IEnumerable<string> FindFaults(Animator animator)
+    static IEnumerable<string> FindFaults(Animator animator, bool isWhole)
     {
         // Code may choose one later.
         if (animator.machine.Length == 0)
@@ -37,7 +39,7 @@ public sealed class TemplatesPass : DataPass
         }
         foreach (var target in machine.targets.Where(t => AnimatedValue.Bind(animator.sceneObject, t) == null))
             yield return $"\"{animator.machine}\" moves {target.kind} of \"{target.path}\", which {animator} doesn't have.";
-        foreach (var moment in machine.states.SelectMany(s => s.moments).DistinctBy(m => m.method))
+        foreach (var moment in machine.states.SelectMany(s => s.moments).Where(_ => isWhole).DistinctBy(m => m.method))
         {
             if (!animator.sceneObject.components.Any(c => Animator.FindMethod(c.GetType(), moment.method, moment.value != null) != null))
                 yield return $"\"{animator.machine}\" calls \"{moment.method}\", which no component of {animator} has.";

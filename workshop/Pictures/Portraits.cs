@@ -1,0 +1,20 @@
+namespace Tumblebox.Workshop;
+
+/// <summary>Pictures of everything in the catalogue, for cards and lists.</summary>
+static class Portraits
+{
+    const int SIZE = 192;
+
+    /// <param name="ids">Only these; all of them when there is none.</param>
+    public static void Make(string[] ids)
+    {
+        var wanted = ToyShop.toys.Select(t => (t.id, t.toy)).Concat(SpecialShop.items.Select(i => (i.id, i.toy)))
+            .Where(t => ids.Length == 0 || ids.Contains(t.id)).ToList();
+        foreach (var (id, toy) in wanted)
+        {
+            using var file = File.OpenRead(Assets.PathOf($"Models/Items/{id}.model"));
+            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(ModelData.Read(file), SIZE, toy.view));
+        }
+        Console.WriteLine($"{wanted.Count} portraits made");
+    }
+}
