@@ -179,7 +179,7 @@ public sealed partial class Level : Component
     public void SetGameArea(Rect gameArea)
     {
         m_board.SetGameArea(gameArea);
-        m_shape.FitInBounds(m_board.bounds);
+        m_shape.FitInBounds(m_board.generationBounds);
         m_cannons.SetGameArea(gameArea);
     }
 
