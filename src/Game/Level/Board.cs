@@ -165,6 +165,7 @@ public sealed partial class Board : Component
     public void Deserialize(JsonNode json)
     {
         DestroyItems();
+        m_itemContainer.localScale = new(itemScale);
         m_items = [];
         foreach (var node in json["items"])
         {
