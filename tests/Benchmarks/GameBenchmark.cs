@@ -51,6 +51,27 @@ static class GameBenchmark
         return median;
     }
 
+    /// <summary>How much more memory the game holds after an hour of levels than after ten minutes, in percent.</summary>
+    public static double MeasureGrowth()
+    {
+        const int LEVEL_SECONDS = 60;
+        var host = new HeadlessHost { frameTime = 1 / 30.0, dataFolder = DataFolder };
+        host.Start(GameStart.Run);
+        host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null);
+        var level = Scene.Find<Level>(inactive: true)!;
+        level.Init();
+        level.sceneObject.SetActive(true);
+        double early = 0;
+        for (var minute = 0; minute < 60; minute++)
+        {
+            if (minute == 10)
+                early = GC.GetTotalMemory(forceFullCollection: true);
+            level.Play(new(60, 230, 960, 1360), props: null, applyEase: false);
+            host.RunSeconds(LEVEL_SECONDS);
+        }
+        return (GC.GetTotalMemory(forceFullCollection: true) / early - 1) * 100;
+    }
+
     static WindowHost StartLevel()
     {
         var host = Start();
@@ -91,5 +112,7 @@ static class GameBenchmark
     }
 
     /// <summary>The preferences hold the quality that suits this machine, for one.</summary>
-    public static void KeepOutOfPlayersFiles() => Folders.persistent = Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
+    public static void KeepOutOfPlayersFiles() => Folders.persistent = DataFolder;
+
+    static string DataFolder => Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
 }

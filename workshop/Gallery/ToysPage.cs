@@ -6,7 +6,7 @@ public sealed class ToysPage : Component
     const int PIXELS = 720;
     const float TURN = 50;
     const float LEAN = -25;
-    const float DISTANCE = 6;
+    const float DISTANCE = 3.4f;
 
     NameList m_names = null!;
     RawPicture m_view = null!;

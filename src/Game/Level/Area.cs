@@ -37,7 +37,7 @@ public sealed class Area
 
     public void CalculateGenerationPoints(Bounds bounds, float itemRadius)
     {
-        itemRadius *= Config.GetValue("game.itemScale", 1f);
+        itemRadius *= Board.itemScale;
         var step = itemRadius * MathF.Min(bounds.size.X * bounds.size.Z / DEFAULT_AREA, 1);
         var points = GridSearch(itemRadius, step);
         if (points.Count <= FEW_POINTS)

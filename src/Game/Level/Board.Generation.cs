@@ -6,11 +6,15 @@ public partial class Board
     const float ITEM_SCALE_MIN = 0.25f;
     const float ITEM_SCALE_MAX = 2;
 
+    /// <summary>Of every item in the heap.</summary>
+    public static float itemScale => Math.Clamp(Config.GetValue("game.itemScale", 1f), ITEM_SCALE_MIN, ITEM_SCALE_MAX);
+
     /// <summary>Builds the heap of a new attempt.</summary>
     /// <param name="countMultiplier">For the level's ordinary items; goals come as they are asked for.</param>
     /// <param name="assistFactor">The share of goals and special items that is dropped on top, 0 to 1.</param>
     public void Load(BoardProperties props, Goals goals, Rect gameAreaScreenSpace, Shape? shape, float countMultiplier, float assistFactor)
     {
+        m_shape = shape;
         m_walls.MatchScreenSpaceArea(gameAreaScreenSpace);
         m_collector.Reset();
         if (m_treasureChest != null)
@@ -20,13 +24,13 @@ public partial class Board
         }
         if (m_items != null)
             DestroyItems();
-        Generate(props, goals, shape, countMultiplier, assistFactor);
+        Generate(props, goals, countMultiplier, assistFactor);
         RefreshCount();
     }
 
-    void Generate(BoardProperties props, Goals goals, Shape? shape, float countMultiplier, float assistFactor)
+    void Generate(BoardProperties props, Goals goals, float countMultiplier, float assistFactor)
     {
-        m_itemContainer.localScale = new(Math.Clamp(Config.GetValue("game.itemScale", 1f), ITEM_SCALE_MIN, ITEM_SCALE_MAX));
+        m_itemContainer.localScale = new(itemScale);
         var table = new List<GenerationParams>[Enum.GetValues<Item.Container>().Length];
         for (var i = 0; i < table.Length; i++)
             table[i] = [];
@@ -40,7 +44,7 @@ public partial class Board
             var onTop = quota.GetValueOrDefault(entry.id) > 0;
             if (onTop)
                 quota[entry.id]--;
-            List(CreateItem(entry, shape, onTop));
+            List(CreateItem(entry, onTop));
         }
         foreach (var entry in table[(int)Item.Container.CRATE])
             List(CreateCrate(entry));
@@ -119,11 +123,11 @@ public partial class Board
         void Add(string id, int count) => quota[id] = quota.GetValueOrDefault(id) + (int)MathF.Ceiling(count * assistFactor);
     }
 
-    Item? CreateItem(GenerationParams entry, Shape? shape, bool onTop)
+    Item? CreateItem(GenerationParams entry, bool onTop)
     {
         var item = ItemManager.Create(entry.ToItem(), this);
         if (item != null)
-            PlaceItem(item.transform, shape, entry.shape, onTop);
+            PlaceItem(item.transform, entry.shape, onTop);
         return item;
     }
 
@@ -151,14 +155,14 @@ public partial class Board
         return item;
     }
 
-    void PlaceItem(Transform item, Shape? shape, int areaIndex, bool onTop)
+    void PlaceItem(Transform item, int areaIndex, bool onTop)
     {
-        if (shape == null || !shape.loaded)
+        if (!hasRegions)
         {
             PlaceItem(item, onTop);
             return;
         }
-        var point = shape.GetPoint(areaIndex, generationBounds);
+        var point = m_shape!.GetPoint(areaIndex, generationBounds);
         item.SetPose(onTop ? point with { Y = generationBounds.max.Y } : point, Rng.rotation);
     }
 

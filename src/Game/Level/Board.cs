@@ -26,6 +26,7 @@ public sealed partial class Board : Component
     Walls m_walls = null!;
     Collector m_collector = null!;
     TreasureChest? m_treasureChest;
+    Shape? m_shape;
     Tray? m_tray;
     double m_lastItemBoundsCheck;
     Collider[]? m_itemBoundsCheckColliders;
@@ -50,6 +51,8 @@ public sealed partial class Board : Component
     /// <summary>Where items are dropped: never onto the drop target.</summary>
     public Bounds generationBounds { get; private set; }
 
+    bool hasRegions => m_shape != null && m_shape.loaded;
+
     public void Init()
     {
         Item.SetUpLayers();
@@ -66,10 +69,12 @@ public sealed partial class Board : Component
         m_itemBoundsCheckColliders = new Collider[1024];
     }
 
-    /// <summary>Fits the walls to a part of the screen. Items are dropped anew when that leaves them less room.</summary>
+    /// <summary>
+    /// Fits the walls to a part of the screen. Items are dropped anew when that leaves them less room, or moves the walls of their regions.
+    /// </summary>
     public void SetGameArea(Rect screenSpaceRect)
     {
-        var old = m_walls.bounds;
+        var (oldBounds, oldDropRoom) = (bounds, generationBounds);
         m_walls.MatchScreenSpaceArea(screenSpaceRect);
         m_collector.transform.position = new(bounds.center.X, 0, bounds.min.Z + COLLECTOR_DISTANCE);
         if (m_tray != null)
@@ -77,12 +82,12 @@ public sealed partial class Board : Component
         var min = new Vector3(bounds.min.X + BOUNDS_PADDING, DROP_HEIGHT - DROP_ROOM / 2, m_collector.bounds.max.Z + BOUNDS_PADDING);
         var max = new Vector3(bounds.max.X - BOUNDS_PADDING, DROP_HEIGHT + DROP_ROOM / 2, bounds.max.Z - BOUNDS_PADDING);
         generationBounds = Bounds.FromMinMax(min, max);
-        if (m_items == null || bounds.extents.Length() >= old.extents.Length())
+        if (hasRegions ? bounds == oldBounds : bounds.extents.Length() >= oldBounds.extents.Length())
             return;
-        foreach (var item in m_items)
+        foreach (var item in m_items ?? [])
         {
             if (item != null)
-                DropAnew(item);
+                DropAnew(item, oldDropRoom);
         }
     }
 
@@ -122,9 +127,10 @@ public sealed partial class Board : Component
     /// <summary>Makes an item of an object that is already there.</summary>
     public Item AddItem(SceneObject itemGo, string id, Item.Type type)
     {
+        // First of all: its size at rest is the one it has under the container.
+        itemGo.transform.SetParent(m_itemContainer);
         var item = itemGo.Add<Item>();
         item.Init(id, this, type, Item.Modifier.NONE);
-        itemGo.transform.SetParent(m_itemContainer);
         return Join(item);
     }
 
@@ -159,6 +165,7 @@ public sealed partial class Board : Component
     public void Deserialize(JsonNode json)
     {
         DestroyItems();
+        m_itemContainer.localScale = new(itemScale);
         m_items = [];
         foreach (var node in json["items"])
         {
@@ -236,18 +243,20 @@ public sealed partial class Board : Component
             if (item != null)
                 m_itemsInBounds.Add(item);
         }
-        if (m_itemsInBounds.Count >= m_items.Count)
-            return;
         foreach (var item in m_items)
         {
             if (item != null && !m_itemsInBounds.Contains(item) && !item.animating && item.sceneObject.activeInHierarchy)
-                DropAnew(item);
+                DropAnew(item, generationBounds);
         }
     }
 
-    void DropAnew(Item item)
+    /// <param name="oldDropRoom">The <see cref="generationBounds"/> from which it comes: regions are stretched with them.</param>
+    void DropAnew(Item item, Bounds oldDropRoom)
     {
+        var place = (oldDropRoom.ClosestPoint(item.transform.position) - oldDropRoom.min) / oldDropRoom.size;
         PlaceItem(item.transform, onTop: false);
+        if (hasRegions)
+            item.transform.position = (generationBounds.min + place * generationBounds.size) with { Y = item.transform.position.Y };
         var body = item.Get<Body>();
         if (body != null)
             body.velocity = body.angularVelocity = default;

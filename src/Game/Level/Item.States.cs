@@ -41,6 +41,16 @@ public partial class Item
     const float SHAPE_WALLS_RADIUS = 8;
     const float EFFECT_HEIGHT = 0.075f;
 
+    // In the hand it turns its face to the player, and swings a little behind the way it is carried.
+    const float TURNING_RATE = 11;
+    const float MOST_TURNING = 18;
+    const float SWING_PER_SPEED = 0.035f;
+    const float MOST_SWING = 0.45f;
+
+    // Contacts as fast as this are heard at full volume.
+    const float LOUD_IMPACT = 12;
+    const float LEAST_VOLUME = 0.15f;
+
     // A toy trails the hand by two steps' way: that is the speed by which it is dragged.
     const float DRAG_PER_HAND_SPEED = 2;
 
@@ -294,18 +304,31 @@ public partial class Item
         if (m_state is not (State.GRABBED or State.FLOATING) || m_rigidbody == null)
             return;
         m_rigidbody.MoveTo(Maths.SmoothDamp(transform.position, m_targetPosition, ref m_smoothing, SMOOTHING_FACTOR, Time.STEP));
+        m_rigidbody.angularVelocity = TurnToPlayer();
     }
 
     protected override void Contact(Contact contact)
     {
         var isFree = m_state is State.IDLE or State.GRABBED or State.FLOATING or State.RELEASED or State.ATTACHED;
         if (isFree && contact.relativeVelocity.LengthSquared() > 5 && velocity.LengthSquared() > 1)
-            SoundEffectManager.Play("impact");
+            SoundEffectManager.Play("impact", volume: Math.Clamp(contact.relativeVelocity.Length() / LOUD_IMPACT, LEAST_VOLUME, 1));
         var layer = contact.other.sceneObject.layer;
         if (m_state == State.IDLE && layer == m_selectedLayer)
             LeaveShape();
         if (m_state is State.FLYING or State.SHOT_FROM_CANNON && m_timer >= STATE_DURATION[(int)m_state] && layer != m_wallsLayer && layer != m_ceilingLayer)
             SetState(State.IDLE);
+    }
+
+    Vector3 TurnToPlayer()
+    {
+        var swing = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(m_smoothing.X * SWING_PER_SPEED, -MOST_SWING, MOST_SWING));
+        var turn = swing * DEFAULT_ATTACH_ROTATION * Quaternion.Conjugate(transform.rotation);
+        // The shorter way round.
+        if (turn.W < 0)
+            turn = -turn;
+        var axis = new Vector3(turn.X, turn.Y, turn.Z);
+        var sine = axis.Length();
+        return sine < 1e-4f ? Vector3.Zero : axis / sine * MathF.Min(2 * MathF.Atan2(sine, turn.W) * TURNING_RATE, MOST_TURNING);
     }
 
     void Attach(Transform target, Vector3 position, Quaternion rotation, float scale)

@@ -236,8 +236,8 @@ public sealed partial class Item : Component
 
     System.Collections.IEnumerator Tint(float delay)
     {
-        for (var time = 0f; time < delay; time += Time.delta)
-            yield return null;
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         foreach (var renderer in GetAllInChildren<Renderer>(inactive: true))
         {
             if (renderer.material.shader.Contains("/Particles/"))

@@ -19,8 +19,8 @@ public partial class Level
         }
         else if (WeeklyChallengeManager.IsGoalItem(item.id))
         {
-            WeeklyChallengeManager.OnItemCollected();
             collector.Collect();
+            WeeklyChallengeManager.OnItemCollected();
         }
         else if (!SubmitEventItem(collector, item) && !SubmitElement(collector, item))
         {
@@ -34,32 +34,23 @@ public partial class Level
         collector.Collect();
     }
 
+    // Collected first: whatever goes wrong with an event, the drop target must not wait for ever.
     bool SubmitEventItem(Collector collector, Item item)
     {
-        switch (item.type)
+        Action? count = item.type switch
         {
-            case Item.Type.COIN:
-                m_stats.coinsCollected++;
-                break;
-            case Item.Type.PEARL:
-                m_stats.pearlsCollected++;
-                break;
-            case Item.Type.TEAM_CHEST_KEYS:
-                TeamChestManager.OnTeamChestKeyCollected();
-                break;
-            case Item.Type.PICTURE_ITEMS:
-                PictureEventManager.OnItemCollect(item.id);
-                break;
-            case Item.Type.DECORATION_ITEM:
-                DecorationEventManager.OnItemCollect();
-                break;
-            case Item.Type.HOLIDAY_CHALLENGE_ITEMS:
-                HolidayChallengeManager.OnItemCollect();
-                break;
-            default:
-                return false;
-        }
+            Item.Type.COIN => () => m_stats.coinsCollected++,
+            Item.Type.PEARL => () => m_stats.pearlsCollected++,
+            Item.Type.TEAM_CHEST_KEYS => TeamChestManager.OnTeamChestKeyCollected,
+            Item.Type.PICTURE_ITEMS => () => PictureEventManager.OnItemCollect(item.id),
+            Item.Type.DECORATION_ITEM => DecorationEventManager.OnItemCollect,
+            Item.Type.HOLIDAY_CHALLENGE_ITEMS => HolidayChallengeManager.OnItemCollect,
+            _ => null,
+        };
+        if (count == null)
+            return false;
         CollectMatch(collector);
+        count();
         return true;
     }
 

@@ -27,6 +27,8 @@ public sealed class GameScreen : Screen
     SceneObject m_pausePanel = null!;
     SceneObject m_timeUpPanel = null!;
     SceneObject m_victoryPanel = null!;
+    readonly SceneObject[] m_stars = new SceneObject[3];
+    Label m_wonTimeText = null!;
     bool m_levelAborted;
     bool m_applyEase;
 
@@ -44,6 +46,10 @@ public sealed class GameScreen : Screen
         Utils.BindSceneObject(ref m_pausePanel, "PausePanel", transform);
         Utils.BindSceneObject(ref m_timeUpPanel, "TimeUpPanel", transform);
         Utils.BindSceneObject(ref m_victoryPanel, "VictoryPanel", transform);
+        Utils.BindComponent(ref m_wonTimeText, "TimeCounterText", transform);
+        Utils.BindSceneObject(ref m_stars[0], "StarLeft", transform);
+        Utils.BindSceneObject(ref m_stars[1], "StarCenter", transform);
+        Utils.BindSceneObject(ref m_stars[2], "StarRight", transform);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -211,9 +217,16 @@ public sealed class GameScreen : Screen
         m_victoryPanel.SetActive(false);
     }
 
-    void OnLevelStarted(Level level) => m_levelText.text = StringManager.FormatString("gameScreenLevelFormat", level.index + 1) ?? "";
+    void OnLevelStarted(Level level) => TextLocalization.Show(m_levelText, "gameScreenLevelFormat", level.index + 1);
 
-    void OnVictory(Level level) => m_victoryPanel.SetActive(true);
+    void OnVictory(Level level)
+    {
+        var time = (int)level.timeRemaining;
+        m_wonTimeText.text = $"{time / 60}:{time % 60:00}";
+        for (var i = 0; i < m_stars.Length; i++)
+            m_stars[i].SetActive(i < level.stats.starsAwarded);
+        m_victoryPanel.SetActive(true);
+    }
 
     void OnDefeatTimeUp(Level level)
     {

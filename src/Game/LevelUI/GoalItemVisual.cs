@@ -5,6 +5,7 @@ public sealed class GoalItemVisual : Component
 {
     const string PATH = "Prefabs/UI/Elements/GoalItemVisual";
     const float APPEARING_DURATION = 0.3f;
+    const float CARD_ANIMATION_SCALE = 1.1f;
     const float COUNTER_ANIMATION_SCALE = 1.35f;
     const float COUNTER_ANIMATION_DURATION = 0.5f;
 
@@ -49,8 +50,10 @@ public sealed class GoalItemVisual : Component
             m_timer = m_delay + APPEARING_DURATION;
         }
         m_timer += Time.delta;
-        transform.localScale = new(Easing.Apply(0, 1, m_timer - m_delay, APPEARING_DURATION, Easing.Type.OUT_BACK));
-        var punch = Pulse.Apply(1, COUNTER_ANIMATION_SCALE, m_timer - m_delay - APPEARING_DURATION, COUNTER_ANIMATION_DURATION, Pulse.Type.BLIP_EARLY);
+        var sinceShown = m_timer - m_delay - APPEARING_DURATION;
+        var bounce = Pulse.Apply(1, CARD_ANIMATION_SCALE, sinceShown, COUNTER_ANIMATION_DURATION, Pulse.Type.BLIP_EARLY);
+        transform.localScale = new(Easing.Apply(0, 1, m_timer - m_delay, APPEARING_DURATION, Easing.Type.OUT_BACK) * bounce);
+        var punch = Pulse.Apply(1, COUNTER_ANIMATION_SCALE, sinceShown, COUNTER_ANIMATION_DURATION, Pulse.Type.BLIP_EARLY);
         m_counter.transform.localScale = m_checkmark.transform.localScale = new(punch);
     }
 

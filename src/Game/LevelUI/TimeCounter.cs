@@ -4,6 +4,7 @@ namespace Tumblebox;
 public sealed class TimeCounter : Component
 {
     const float WARNING_ANIMATION_CYCLE_DURATION = 2;
+    const float HEARTBEAT_SCALE = 1.16f;
 
     static readonly Color COLOR_WARNING = new Color32(255, 63, 56, 255);
 
@@ -29,5 +30,7 @@ public sealed class TimeCounter : Component
         }
         var isLow = Config.GetValue("game.lowTimeWarning.enabled", false) && time < Config.GetValue("game.lowTimeWarning.threshold", 10f);
         m_timerText.color = isLow ? Pulse.Apply(Color.white, COLOR_WARNING, time, WARNING_ANIMATION_CYCLE_DURATION, Pulse.Type.SINE, Pulse.Mode.LOOP) : Color.white;
+        // Every second is felt.
+        m_timerText.transform.localScale = new(isLow && time > 0 ? Pulse.Apply(1, HEARTBEAT_SCALE, 1 - time % 1, 1, Pulse.Type.BLIP_EARLY) : 1);
     }
 }

@@ -5,7 +5,7 @@ namespace Tumblebox.Tests;
 /// <summary>The texts, sounds, effects and tunes that the code asks for by name are in their tables: a wrong name is silent in the game.</summary>
 public sealed partial class CalledNamesPass : DataPass
 {
-    [GeneratedRegex("""\b(StringManager\.(?:GetString|FormatString)|SoundEffectManager\.Play|VisualEffectManager\.Play|MusicManager\.(?:CrossFade|Play))\("(\w[\w-]*)"[,)]""")]
+    [GeneratedRegex("""\b(StringManager\.(?:GetString|FormatString)|SoundEffectManager\.Play|VisualEffectManager\.Play|MusicManager\.(?:CrossFade|Play)|TextLocalization\.Show)\((?:\w+, )?"(\w[\w-]*)"[,)]""")]
     private static partial Regex Call();
 
     public override IEnumerable<string> FindFaults()

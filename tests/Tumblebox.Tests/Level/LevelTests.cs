@@ -105,6 +105,33 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void Regions_stay_apart_when_a_level_is_tried_again_and_when_the_screen_changes()
+    {
+        var board = new BoardProperties(new BoardItemProperties("shark", 12, shape: 1), new BoardItemProperties("panda", 12, shape: 2));
+        var props = new LevelProperties("JSON/Levels/normal1.json") { shape = new("rows"), board = board };
+        var shape = level.GetInChildren<Shape>()!;
+        for (var i = 0; i < 2; i++)
+        {
+            level.Play(Playfield.GAME_AREA, props, applyEase: false);
+            AssertApart();
+        }
+        foreach (var height in new[] { 1000, 1600 })
+        {
+            level.SetGameArea(Playfield.GAME_AREA with { height = height });
+            AssertApart();
+        }
+
+        void AssertApart()
+        {
+            m_game.host.RunSeconds(2);
+            var wall = shape.walls.Single().bounds.center.Z;
+            var isFirstBeyond = shape.areas[0].collider.bounds.center.Z > wall;
+            foreach (var item in level.board.items!.Where(item => item.id is "shark" or "panda"))
+                Assert.Equal(item.id == "shark", item.transform.position.Z > wall == isFirstBeyond);
+        }
+    }
+
+    [Fact]
     public void A_saved_game_that_makes_no_sense_is_played_anew()
     {
         Profile.progress.savedGame = JsonNode.Parse("""{"shape": {"id": "a shape that is gone"}, "goals": {"currentWave": 7, "waves": []}}""");

@@ -103,6 +103,25 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void ANameInsideANeighbourIsNotMeant()
+    {
+        m_folders.WriteAsset("Styles/Basics.xml", """
+            <Styles><coin is="Plate"/><counter is="Plate"><coin name="Icon"/></counter><ribbon is="Plate"><Label name="Title"/></ribbon><window is="Plate"><ribbon name="Ribbon"/></window></Styles>
+            """);
+        var made = Create("""
+            <window>
+              <counter name="Lives"/>
+              <coin name="Icon" size="50"/>
+              <Object name="Ribbon" size="500"/>
+              <Object name="Title" size="400"/>
+            </window>
+            """);
+        Assert.Equal(["Ribbon", "Lives", "Icon"], made.transform.children.Select(c => c.name));
+        Assert.Equal(new Vector2(100), ((RectTransform)made.FindChild("Lives/Icon")!.transform).size);
+        Assert.Equal(new Vector2(400), ((RectTransform)made.FindChild("Ribbon/Title")!.transform).size);
+    }
+
+    [Fact]
     public void StylesAndTemplatesAreTakenOverAndChanged()
     {
         m_folders.WriteAsset("Styles/Basics.xml", """

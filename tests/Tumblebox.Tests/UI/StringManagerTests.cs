@@ -68,6 +68,10 @@ public class StringManagerTests : ViewsFixture
         Assert.Equal(["Hallo!", "Hallo!", "My own words", "Hi!"], new[] { byID, byText, unknown, hidden }.Select(static l => l.text));
         hidden.sceneObject.SetActive(true);
         Assert.Equal("Hallo!", hidden.text);
+        TextLocalization.Show(unknown, "coins", 1500);
+        Assert.Equal("1.500 Münzen", unknown.text);
+        StringManager.LoadLanguage("en");
+        Assert.Equal("1,500 coins", unknown.text);
 
         static Label Make(string text, string id)
         {

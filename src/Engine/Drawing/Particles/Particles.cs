@@ -28,9 +28,10 @@ public sealed class Particles : Component
             if (m_effect == value)
                 return;
             m_effect = value;
-            m_clouds = value.Length > 0 && Resources.Load<ParticleEffect>("Effects/" + value) is { } found
-                ? [.. found.sources.Select(static source => new ParticleCloud(source))]
-                : [];
+            var found = value.Length > 0 ? Resources.Load<ParticleEffect>("Effects/" + value) : null;
+            if (found == null && value.Length > 0)
+                Log.Warning($"{this}: there is no effect \"Effects/{value}\".");
+            m_clouds = found == null ? [] : [.. found.sources.Select(static source => new ParticleCloud(source))];
         }
     }
 

@@ -19,10 +19,10 @@ public sealed class MainScreen : Screen
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        m_levelText.text = StringManager.FormatString("preGamePopupLevelFormat", Profile.progress.level + 1) ?? "";
+        TextLocalization.Show(m_levelText, "preGamePopupLevelFormat", Profile.progress.level + 1);
         m_coinsText.text = $"{Profile.player.coins}";
         m_livesText.text = $"{Profile.lives.count}";
-        m_livesCounterText.text = StringManager.GetString("livesCounterFullText") ?? "";
+        TextLocalization.Show(m_livesCounterText, "livesCounterFullText");
         Fader.FadeIn(0.25f);
     }
 

@@ -4,6 +4,7 @@ namespace Tumblebox;
 public sealed class TextLocalization : Component
 {
     string m_stringID = "";
+    object?[] m_values = [];
     Label m_label = null!;
 
     /// <summary>Without one the label's own text is taken for it.</summary>
@@ -20,10 +21,21 @@ public sealed class TextLocalization : Component
     /// <summary>For texts that change by themselves.</summary>
     public bool refreshOnUpdate { get; set; }
 
+    /// <summary>Shows a text with values filled in, now and in every language that the player changes to.</summary>
+    public static void Show(Label label, string id, params object?[] values)
+    {
+        var text = label.Get<TextLocalization>();
+        if (text == null)
+            text = label.sceneObject.Add<TextLocalization>();
+        (text.m_label, text.m_values) = (label, values);
+        text.stringID = id;
+    }
+
     /// <summary>A text that is in no table leaves the label as it is.</summary>
     public void Refresh()
     {
-        if (m_label != null && StringManager.GetString(m_stringID) is { } text)
+        var text = m_values.Length == 0 ? StringManager.GetString(m_stringID) : StringManager.FormatString(m_stringID, m_values);
+        if (m_label != null && text != null)
             m_label.text = text;
     }
 

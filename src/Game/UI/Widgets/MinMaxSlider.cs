@@ -83,9 +83,25 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
             m_dragStartPosition > maxHandle.position.X || IsInside(maxHandle, m_dragStartPosition) ? DragState.MAX : DragState.BOTH;
         if (m_dragState != DragState.BOTH)
             (m_dragState == DragState.MIN ? minHandle : maxHandle).SetAsLastSibling();
+        Follow(e);
     }
 
-    void IPointerDrag.Drag(PointerEvent e)
+    void IPointerDrag.Drag(PointerEvent e) => Follow(e);
+
+    /// <summary>Of two handles that lie on each other at an end, the one that can leave it is on top.</summary>
+    void IPointerDrag.DragEnd(PointerEvent e)
+    {
+        if (minHandle == null || maxHandle == null)
+            return;
+        if (Value01(maxHandle.position.X) == 0)
+            maxHandle.SetAsLastSibling();
+        else if (Value01(minHandle.position.X) == 1)
+            minHandle.SetAsLastSibling();
+    }
+
+    protected override void Wake() => SetValuesWithoutNotify(minValue, maxValue);
+
+    void Follow(PointerEvent e)
     {
         if (minHandle == null || maxHandle == null)
             return;
@@ -100,19 +116,6 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
         };
         SetValues(Maths.Lerp(minLimit, maxLimit, min), Maths.Lerp(minLimit, maxLimit, max));
     }
-
-    /// <summary>Of two handles that lie on each other at an end, the one that can leave it is on top.</summary>
-    void IPointerDrag.DragEnd(PointerEvent e)
-    {
-        if (minHandle == null || maxHandle == null)
-            return;
-        if (Value01(maxHandle.position.X) == 0)
-            maxHandle.SetAsLastSibling();
-        else if (Value01(minHandle.position.X) == 1)
-            minHandle.SetAsLastSibling();
-    }
-
-    protected override void Wake() => SetValuesWithoutNotify(minValue, maxValue);
 
     float Snap(float value) => wholeNumbers ? MathF.Round(value) : value;
 
