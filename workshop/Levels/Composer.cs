@@ -7,7 +7,7 @@ namespace Tumblebox.Workshop;
 sealed class Composer
 {
     const int SEED = 20;
-    const int MOST_TOYS = 250;
+    const int MOST_TOYS = 240;
 
     // Beyond this number heaps grow no more.
     const float LAST = 150;
@@ -33,8 +33,11 @@ sealed class Composer
     /// <summary>How far the player has come, 0 to 1: quickly at first, then ever more slowly.</summary>
     float progress => Pow(m_number / LAST, 0.6f);
     int toys => (int)Lerp(50, MOST_TOYS, progress);
-    int goals => (int)Lerp(8, 34, progress);
-    float leisure => Lerp(2.3f, 1.65f, progress);
+    int goals => (int)Lerp(8, 30, progress);
+    float leisure => Lerp(2.5f, 1.7f, progress);
+
+    /// <summary>The higher the heap, the more of the goals must lie on top, or it is all digging.</summary>
+    int assist => 5 * (int)Lerp(2, 9, progress);
 
     /// <summary>In the order of their numbers: later ones depend on what came before.</summary>
     public LevelPlan Compose(int number)
@@ -60,14 +63,14 @@ sealed class Composer
     LevelPlan Scene()
     {
         var scene = m_scenes.Draw();
-        return new(Ask(goals * 0.8f, [.. m_box.Find(scene)]), $"{scene}*2, {m_scenes.Draw()}, {m_scenes.Draw()}") { toys = (int)(toys * 0.85f), leisure = leisure * 1.2f, assist = 20 };
+        return new(Ask(goals * 0.8f, [.. m_box.Find(scene)]), $"{scene}*2, {m_scenes.Draw()}, {m_scenes.Draw()}") { toys = (int)(toys * 0.85f), leisure = leisure * 1.15f, assist = assist + 10 };
     }
 
     /// <summary>Like among like.</summary>
     LevelPlan Family()
     {
         var family = m_families.Draw();
-        return new(Ask(goals, [.. m_box.Find(family)]), $"{family}*3, {m_families.Draw()}") { toys = toys, leisure = leisure, assist = 10 };
+        return new(Ask(goals, [.. m_box.Find(family)]), $"{family}*3, {m_families.Draw()}") { toys = toys, leisure = leisure, assist = assist };
     }
 
     /// <summary>Armfuls of the same.</summary>
@@ -75,7 +78,7 @@ sealed class Composer
     {
         var kinds = Pick(12, m_box.Find(m_families.Draw()), m_box.Find(m_scenes.Draw()));
         var each = (int)(goals * 1.3f / 3);
-        return new($"{kinds[0]} {each} | {kinds[1]} {each} | {kinds[2]} {each}", string.Join(", ", kinds[3..])) { toys = toys, leisure = leisure, assist = 10 };
+        return new($"{kinds[0]} {each} | {kinds[1]} {each} | {kinds[2]} {each}", string.Join(", ", kinds[3..])) { toys = toys, leisure = leisure, assist = assist };
     }
 
     /// <summary>The smallest toys below the largest.</summary>
@@ -83,7 +86,7 @@ sealed class Composer
     {
         var bySize = m_box.ids.Except([.. m_box.Find("letters"), .. m_box.Find("numbers")]).OrderBy(id => m_box.LookOf(id).footprint).ToList();
         var large = Pick(16, bySize[^70..]);
-        return new(Ask(goals * 0.7f, Pick(10, bySize[..70])), string.Join(", ", large)) { toys = (int)(toys * 0.85f), leisure = leisure * 1.1f };
+        return new(Ask(goals * 0.7f, Pick(10, bySize[..70])), string.Join(", ", large)) { toys = (int)(toys * 0.85f), leisure = leisure * 1.1f, assist = assist / 10 * 5 };
     }
 
     /// <summary>A word to spell, letter by letter, and then what it says.</summary>
@@ -93,14 +96,14 @@ sealed class Composer
         var each = Math.Max(1, goals / 12);
         var waves = word.Split(' ').Select(part => string.Join(", ", part.Distinct().Select(letter => $"text{letter} {each * part.Count(c => c == letter)}"))).ToList();
         waves[^1] += $", {toy} {goals / 4}";
-        return new(string.Join(" | ", waves), $"letters, numbers, {m_scenes.Draw()}") { toys = (int)(toys * 0.8f), leisure = leisure * 1.1f, assist = 15 };
+        return new(string.Join(" | ", waves), $"letters, numbers, {m_scenes.Draw()}") { toys = (int)(toys * 0.8f), leisure = leisure * 1.1f, assist = assist + 5 };
     }
 
     /// <summary>A short clock and a small heap.</summary>
     LevelPlan Sprint()
     {
         var scene = m_scenes.Draw();
-        return new(Ask(goals * 0.45f, [.. m_box.Find(scene)]), $"{scene}, {m_scenes.Draw()}") { toys = (int)(toys * 0.4f), leisure = 1.35f, assist = 20 };
+        return new(Ask(goals * 0.45f, [.. m_box.Find(scene)]), $"{scene}, {m_scenes.Draw()}") { toys = (int)(toys * 0.4f), leisure = 1.4f, assist = assist };
     }
 
     /// <summary>Each area of the board has its own toys.</summary>
@@ -113,20 +116,20 @@ sealed class Composer
         m_random.Shuffle(candidates);
         var areaOf = candidates.ToDictionary(t => t.id, t => t.area);
         return new(Ask(goals * 0.8f, [.. areaOf.Keys], areaOf), string.Join(", ", themes.Select(t => $"{t.theme} @{t.area}")))
-            { toys = Math.Min(150, (int)(toys * 0.8f)), leisure = leisure * 1.1f, assist = 15, shape = shape };
+            { toys = Math.Min(150, (int)(toys * 0.8f)), leisure = leisure * 1.1f, assist = assist + 5, shape = shape };
     }
 
     /// <summary>What one takes for each other.</summary>
     LevelPlan LookAlikes()
     {
         var group = m_lookAlikes.Draw();
-        return new(Ask(goals, [.. m_box.Find(group)]), $"{group}*2, {m_families.Draw()}") { toys = toys, leisure = leisure, assist = 10 };
+        return new(Ask(goals, [.. m_box.Find(group)]), $"{group}*2, {m_families.Draw()}") { toys = toys, leisure = leisure, assist = assist };
     }
 
     LevelPlan OneTint()
     {
         var tint = m_tints.Draw();
-        return new(Ask(goals * 1.1f, [.. m_box.Find(tint)]), tint) { toys = Math.Min(MOST_TOYS, (int)(toys * 1.05f)), leisure = leisure * 0.82f, assist = 5, badge = Level.Badge.HARD };
+        return new(Ask(goals * 1.1f, [.. m_box.Find(tint)]), tint) { toys = Math.Min(MOST_TOYS, (int)(toys * 1.05f)), leisure = leisure * 0.82f, assist = assist, badge = Level.Badge.HARD };
     }
 
     /// <summary>The largest heap, in which hardly anything stands out.</summary>
@@ -135,7 +138,7 @@ sealed class Composer
         var (group, tint) = (m_lookAlikes.Draw(), m_tints.Draw());
         var badge = m_number % 20 == 0 ? Level.Badge.EXTREME : Level.Badge.HARD;
         return new(Ask(goals * 1.2f, Pick(14, m_box.Find(group), m_box.Find(tint))), $"{group}, {tint}, {m_families.Draw()}")
-            { toys = Math.Min(MOST_TOYS, (int)(toys * 1.15f)), leisure = leisure * (badge == Level.Badge.EXTREME ? 0.75f : 0.82f), badge = badge };
+            { toys = Math.Min(MOST_TOYS, (int)(toys * 1.15f)), leisure = leisure * (badge == Level.Badge.EXTREME ? 0.75f : 0.82f), assist = assist, badge = badge };
     }
 
     /// <summary>Three waves of one to three kinds each, the last never the smallest.</summary>

@@ -92,9 +92,6 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>How high it would like to be at its rectangle's width.</summary>
-    public float preferredHeight => MeasureHeight(rectTransform.size.X);
-
     public int linkCount
     {
         get

@@ -46,7 +46,8 @@ public sealed class Picture : Graphic, IFillable
         var matrix = FindMatrix(look);
         if (sprite == null)
         {
-            painter.AddArea(look, area, matrix, shownColor);
+            var isFilled = kind is Kind.FILLED_HORIZONTAL or Kind.FILLED_VERTICAL or Kind.SLICED_AND_FILLED;
+            painter.AddArea(look, isFilled ? Cut(area, kind == Kind.FILLED_VERTICAL ? 1 : 0) : area, matrix, shownColor);
             return;
         }
         var part = PictureQuads.PartOf(sprite);

@@ -14,10 +14,17 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp, IPointerC
     const float DISABLED_GREY = 0.85f;
     const float FADE_SPEED = 10;
 
+    /// <summary>Let go, it springs back out of its lip, a little too far and back again.</summary>
+    const float SPRING_STIFFNESS = 900;
+    const float SPRING_DAMPING = 22;
+    const float SPRING_STEP = 1 / 120f;
+    const float SPRING_REST = 0.05f;
+
     Graphic? m_tinted;
     bool m_isHovered;
     bool m_isPressed;
     bool m_isInside;
+    float m_sinkSpeed;
     Vector4 m_tint = Vector4.One;
 
     public bool interactable { get; set; } = true;
@@ -72,9 +79,24 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp, IPointerC
         share = isPressed ? 1 : share;
         light = isShaded ? light + (toLight - light) * share : 1;
         grey = isShaded ? grey + (toGrey - grey) * share : 0;
-        sink += (depth - sink) * share;
+        if (depth > 0 || share == 1)
+            (sink, m_sinkSpeed) = (depth, 0);
+        else if (sink != 0)
+            SpringBack();
         m_tint += ((Vector4)tint - m_tint) * share;
         if (m_tinted != null)
             m_tinted.tint = new(m_tint.X, m_tint.Y, m_tint.Z, m_tint.W);
+    }
+
+    void SpringBack()
+    {
+        // In steps of its own: a slow frame must not make it jump about.
+        for (var left = MathF.Min(Time.unscaledDelta, 0.1f); left > 0; left -= SPRING_STEP)
+        {
+            m_sinkSpeed -= (sink * SPRING_STIFFNESS + m_sinkSpeed * SPRING_DAMPING) * SPRING_STEP;
+            sink += m_sinkSpeed * SPRING_STEP;
+        }
+        if (MathF.Abs(sink) < SPRING_REST && MathF.Abs(m_sinkSpeed) < 1)
+            sink = m_sinkSpeed = 0;
     }
 }

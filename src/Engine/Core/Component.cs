@@ -64,8 +64,6 @@ public abstract class Component : EngineObject
     /// </summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
 
-    public void StopRoutine(Routine? routine) => routine?.Stop();
-
     public void StopRoutines() => Routines.StopAll(this);
 
     public override void Destroy(float delay = 0) => Lifecycle.Destroy(this, delay);

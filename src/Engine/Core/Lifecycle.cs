@@ -89,7 +89,6 @@ static class Lifecycle
             else
                 Doom((Component)thing);
         }
-        m_doomed?.Remove(thing);
         Bury(thing);
     }
 

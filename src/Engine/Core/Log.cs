@@ -1,8 +1,10 @@
 namespace Tumblebox.Engine;
 
-/// <summary>Lines for whoever looks into a fault. They go to the console, and to whoever listens.</summary>
+/// <summary>Lines for whoever looks into a fault. They go to the console, and to whoever listens; from any thread, one at a time.</summary>
 public static class Log
 {
+    static readonly Lock s_turn = new();
+
     public enum Level
     {
         INFO,
@@ -18,8 +20,11 @@ public static class Log
 
     static void Write(Level level, string text)
     {
-        var writer = level == Level.INFO ? Console.Out : Console.Error;
-        writer.WriteLine(level == Level.INFO ? text : $"{level}: {text}");
-        OnWritten?.Invoke(level, text);
+        lock (s_turn)
+        {
+            var writer = level == Level.INFO ? Console.Out : Console.Error;
+            writer.WriteLine(level == Level.INFO ? text : $"{level}: {text}");
+            OnWritten?.Invoke(level, text);
+        }
     }
 }

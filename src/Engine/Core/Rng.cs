@@ -45,8 +45,6 @@ public static class Rng
     /// <summary>From <paramref name="min"/> to <paramref name="max"/>, both possible.</summary>
     public static float Range(float min, float max) => min + (max - min) * value;
 
-    public static bool Chance(float probability) => value < probability;
-
     /// <summary>Any direction, all equally likely.</summary>
     public static Vector3 direction
     {
@@ -60,15 +58,6 @@ public static class Rng
     }
 
     public static Vector3 insideSphere => direction * MathF.Cbrt(value);
-
-    public static Vector2 insideCircle
-    {
-        get
-        {
-            var (sin, cos) = MathF.SinCos(Range(0f, MathF.Tau));
-            return new Vector2(cos, sin) * MathF.Sqrt(value);
-        }
-    }
 
     /// <summary>Any rotation, all equally likely.</summary>
     public static Quaternion rotation

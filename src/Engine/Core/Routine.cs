@@ -8,6 +8,7 @@ public sealed class Routine : IOperation
     readonly Stack<IEnumerator> m_steps = new();
     readonly Component m_owner;
     internal object? m_waitsFor;
+    internal int m_waitsSince;
 
     internal Routine(Component owner, IEnumerator steps)
     {
@@ -27,6 +28,7 @@ public sealed class Routine : IOperation
     internal void Advance()
     {
         m_waitsFor = null;
+        m_waitsSince = Time.frame;
         while (!isDone)
         {
             var steps = m_steps.Peek();

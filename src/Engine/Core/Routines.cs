@@ -36,18 +36,19 @@ static class Routines
     {
         if (m_all == null)
             return;
-        // Those that start meanwhile have run up to their first yield and wait for the next frame.
+        // Those that start meanwhile have run up to their first yield.
         var count = m_all.Count;
         for (var i = 0; i < count; i++)
         {
             var routine = m_all[i];
-            if (!routine.isDone && ReferenceEquals(routine.m_waitsFor, Wait.EndOfFrame) == atEndOfFrame && IsReady(routine.m_waitsFor))
+            if (!routine.isDone && ReferenceEquals(routine.m_waitsFor, Wait.EndOfFrame) == atEndOfFrame && (atEndOfFrame || IsReady(routine)))
                 routine.Advance();
         }
         m_all.RemoveAll(static r => r.isDone);
     }
 
-    static bool IsReady(object? awaited) => awaited switch
+    // One that an update has just started goes on in the next frame at the earliest, as all others do.
+    static bool IsReady(Routine routine) => routine.m_waitsSince < Time.frame && routine.m_waitsFor switch
     {
         Wait wait => wait.isOver,
         IOperation operation => operation.isDone,

@@ -1,6 +1,6 @@
 namespace Tumblebox.Engine;
 
-/// <summary>A tree of objects that comes and goes as one.</summary>
+/// <summary>Objects that are loaded as one, beside those that are there already. A scene stays until the game is left.</summary>
 public sealed class Scene
 {
     static List<Scene>? m_loaded;
@@ -43,25 +43,6 @@ public sealed class Scene
                     Lifecycle.Activate(root);
             }
         });
-    }
-
-    /// <summary>Destroys the scene's objects but those that survive scenes.</summary>
-    public void Unload()
-    {
-        foreach (var root in m_roots.ToArray())
-        {
-            if (root.survivesScenes && m_active != this)
-            {
-                m_roots.Remove(root);
-                root.m_scene = active;
-                active.m_roots.Add(root);
-            }
-            else
-            {
-                root.Destroy();
-            }
-        }
-        m_loaded?.Remove(this);
     }
 
     /// <summary>The first component of a kind in any scene, in hierarchy order; null when there is none.</summary>

@@ -57,9 +57,6 @@ public sealed class SceneObject : EngineObject
 
     public Scene scene => root.m_scene!;
 
-    /// <summary>Kept when its scene is unloaded.</summary>
-    public bool survivesScenes { get; set; }
-
     SceneObject root
     {
         get
@@ -218,6 +215,8 @@ public sealed class SceneObject : EngineObject
 
     void CollectBelow<T>(List<T> into, bool inactive) where T : class
     {
+        if (transform is T own)
+            into.Add(own);
         foreach (var component in m_components)
         {
             if (component is T found && !component.m_isDestroyed)

@@ -150,9 +150,6 @@ public class Transform : EngineObject
     public Vector3 ToLocal(Vector3 point) =>
         Matrix4x4.Invert(matrix, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
 
-    public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, rotation);
-    public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Inverse(rotation));
-
     public void SetPose(Vector3 position, Quaternion rotation)
     {
         this.position = position;
@@ -163,6 +160,9 @@ public class Transform : EngineObject
     /// <param name="keepWorld">Stay where it is in the world, or keep the numbers relative to the parent.</param>
     public void SetParent(Transform? newParent, bool keepWorld = true)
     {
+        // Nothing can hang under what is destroyed.
+        if (newParent == null)
+            newParent = null;
         if (ReferenceEquals(m_parent, newParent))
             return;
         for (var t = newParent; !ReferenceEquals(t, null); t = t.m_parent)

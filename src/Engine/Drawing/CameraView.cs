@@ -23,6 +23,7 @@ sealed class CameraView(Camera camera) : IDisposable
     const float COARSE_MOVE = 0.008f;
 
     const int FEW_CHANGES = 12;
+    const int MANY_CHANGES = 200;
     const int SUN_WIDTH = 640;
 
     readonly SeenList m_things = new();
@@ -106,7 +107,7 @@ sealed class CameraView(Camera camera) : IDisposable
         if (m_isFine && !hasCameraChanged && m_fine!.TryPatch(m_things.kept, m_things.changes))
             return;
         m_isFine = false;
-        m_quick!.Begin(m_projection, camera.transform.position, m_background);
+        m_quick!.Begin(m_projection, camera.transform.position, m_background, m_things.changes.Count > MANY_CHANGES);
         m_quick.Continue(m_things.kept);
         camera.target?.Show(m_quick.texture);
     }

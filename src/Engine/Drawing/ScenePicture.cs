@@ -24,7 +24,6 @@ sealed class ScenePicture : IDisposable
     const float SHADE = 0.4f;
 
     readonly Quality m_quality;
-    readonly int m_detail;
     readonly GpuTarget m_target;
     readonly Batches m_batches = new();
     readonly Sun? m_sun;
@@ -35,6 +34,7 @@ sealed class ScenePicture : IDisposable
     Matrix4x4 m_view;
     Vector3 m_eye;
     Color m_background;
+    int m_detail;
     Stage m_stage;
     int m_next;
 
@@ -42,7 +42,6 @@ sealed class ScenePicture : IDisposable
     public ScenePicture(int width, int height, Quality quality, int sunWidth = 1024)
     {
         m_quality = quality;
-        m_detail = quality == Quality.HIGH ? 0 : 1;
         m_target = new(width, height, hasDepth: true, isSmooth: quality == Quality.HIGH);
         if (quality == Quality.LOW)
             m_heap = new();
@@ -57,8 +56,10 @@ sealed class ScenePicture : IDisposable
     public bool isNew => m_stage == Stage.NEW;
     public bool isDone => m_stage == Stage.DONE;
 
-    public void Begin(Matrix4x4 view, Vector3 eye, Color background)
+    /// <param name="isHasty">So much moves that nobody can look closely.</param>
+    public void Begin(Matrix4x4 view, Vector3 eye, Color background, bool isHasty = false)
     {
+        m_detail = m_quality == Quality.HIGH ? 0 : isHasty ? 2 : 1;
         (m_view, m_eye, m_background) = (view, eye, background);
         m_stage = Stage.SORT;
         m_next = 0;

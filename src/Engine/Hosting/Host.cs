@@ -7,6 +7,7 @@ namespace Tumblebox.Engine;
 public abstract class Host
 {
     static Host? m_current;
+    MainThread m_mainThread = new();
     bool m_isPaused;
 
     public static Host current => m_current ?? throw new InvalidOperationException("No game is running.");
@@ -20,6 +21,9 @@ public abstract class Host
     public bool isRunning { get; private set; }
     protected bool wantsToQuit { get; private set; }
 
+    /// <summary>The mouse's arrow is not to be seen on the window.</summary>
+    protected internal virtual bool isPointerHidden { get; set; }
+
     /// <summary>There is a graphics card, or something that plays one.</summary>
     protected internal virtual bool canDraw => false;
 
@@ -31,12 +35,33 @@ public abstract class Host
         m_current = this;
         isRunning = true;
         wantsToQuit = m_isPaused = false;
-        Open();
-        game();
+        m_mainThread = new();
+        RunAsGame(host =>
+        {
+            host.Open();
+            game();
+        });
     }
 
     /// <summary>One frame.</summary>
-    public void Step()
+    public void Step() => RunAsGame(static host => host.RunFrame());
+
+    /// <summary>What other threads post comes back to the game, not to whoever runs it.</summary>
+    void RunAsGame(Action<Host> act)
+    {
+        var outer = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(m_mainThread);
+        try
+        {
+            act(this);
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(outer);
+        }
+    }
+
+    void RunFrame()
     {
         var steps = Time.BeginFrame(WaitForFrame());
         PollInput();
@@ -46,6 +71,7 @@ public abstract class Host
             Time.InStep(static () => Physics.Step());
         Hooks.Update();
         Animators.Update();
+        m_mainThread.Run();
         Operations.Poll();
         Routines.Run();
         Hooks.LateUpdate();

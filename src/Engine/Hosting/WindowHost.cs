@@ -45,6 +45,18 @@ public sealed class WindowHost : Host
         set => Raylib.SetClipboardText(value);
     }
 
+    protected internal override bool isPointerHidden
+    {
+        get => Raylib.IsCursorHidden();
+        set
+        {
+            if (value)
+                Raylib.HideCursor();
+            else
+                Raylib.ShowCursor();
+        }
+    }
+
     protected internal override bool canDraw => true;
 
     /// <summary>Runs the game until the player leaves it. Where no window can be opened, says so and gives up.</summary>

@@ -38,6 +38,13 @@ public static class Input
         set => Host.current.clipboard = value;
     }
 
+    /// <summary>For whoever draws something else in the place of the mouse's arrow.</summary>
+    public static bool isPointerHidden
+    {
+        get => Host.current.isPointerHidden;
+        set => Host.current.isPointerHidden = value;
+    }
+
     public static bool IsDown(Key key) => m_down?.Contains(key) ?? false;
     public static bool IsPressed(Key key) => m_pressed?.Contains(key) ?? false;
     public static bool IsReleased(Key key) => m_released?.Contains(key) ?? false;

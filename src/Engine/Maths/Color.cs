@@ -15,8 +15,6 @@ public record struct Color(float r, float g, float b, float a = 1f)
     public static Color yellow => new(1, 0.92f, 0.016f);
     public static Color grey => new(0.5f, 0.5f, 0.5f);
 
-    public readonly Color WithAlpha(float alpha) => this with { a = alpha };
-
     public static Color Lerp(Color from, Color to, float t)
     {
         t = Math.Clamp(t, 0f, 1f);

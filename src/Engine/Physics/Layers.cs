@@ -25,8 +25,6 @@ public static class Layers
         return names.Count - 1;
     }
 
-    public static string GetName(int layer) => layer >= 0 && layer < names.Count ? names[layer] : "";
-
     /// <summary>A mask with a bit for each of the layers.</summary>
     public static int GetMask(params ReadOnlySpan<string> names)
     {

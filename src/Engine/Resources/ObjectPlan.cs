@@ -18,12 +18,11 @@ sealed class ObjectPlan
     internal required bool isActive { get; init; }
     internal required string tag { get; init; }
     internal required int layer { get; init; }
-    internal required bool survivesScenes { get; init; }
     internal required ComponentPlan[] components { get; init; }
 
     internal SceneObject Make(Transform? parent, bool active)
     {
-        var made = new SceneObject(name, parent, isOnCanvas ?? parent is RectTransform, active) { tag = tag, layer = layer, survivesScenes = survivesScenes };
+        var made = new SceneObject(name, parent, isOnCanvas ?? parent is RectTransform, active) { tag = tag, layer = layer };
         placement.Apply(made.transform);
         foreach (var component in components)
             made.AddAsleep((Component)Activator.CreateInstance(component.type)!);

@@ -65,10 +65,6 @@ public static class Resources
     /// <summary>Files to look for where the game has none of its own.</summary>
     public static void AddSource(IResourceSource source) => (m_sources ??= []).Add(source);
 
-    /// <summary>Teaches the game a further type of resource.</summary>
-    /// <param name="read">Makes it from its file, on any thread.</param>
-    public static void AddKind<T>(Func<ResourceFile, T?> read, params string[] extensions) where T : class => kinds[typeof(T)] = new(extensions, read);
-
     internal static bool IsResource(Type type) => kinds.ContainsKey(type);
 
     internal static object? Load(Type type, string path)

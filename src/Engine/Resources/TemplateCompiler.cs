@@ -29,7 +29,7 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
         var (node, parentIndex) = m_objects[index];
         var placement = new Placement();
         var layer = parent?.layer ?? Layers.DEFAULT;
-        bool isActive = true, survivesScenes = false, isInWorld = false;
+        bool isActive = true, isInWorld = false;
         var tag = "";
         foreach (var (attribute, text) in node.place)
         {
@@ -42,7 +42,6 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
             {
                 "layer" => (layer = Layers.Get(text.value)) >= 0,
                 "active" => bool.TryParse(text.value, out isActive),
-                "survivesScenes" => bool.TryParse(text.value, out survivesScenes),
                 "inWorld" => bool.TryParse(text.value, out isInWorld),
                 _ => placement.Set(attribute, text.value),
             };
@@ -58,7 +57,6 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
             isActive = isActive,
             tag = tag,
             layer = layer,
-            survivesScenes = survivesScenes,
             components = [.. node.components.Select(c => new ObjectPlan.ComponentPlan(c.type, ReadValues(c, index)))],
         };
     }

@@ -11,7 +11,7 @@ sealed class TemplateReader(List<string> faults)
 
     /// <summary>What an element with a name says of its object; everything else is a property of a component.</summary>
     internal static bool IsPlace(string attribute) =>
-        attribute is "active" or "tag" or "layer" or "survivesScenes" or "inWorld" or "anchor" or "pivot" or "position" or "size" or "margins" or "rotation" or "scale";
+        attribute is "active" or "tag" or "layer" or "inWorld" or "anchor" or "pivot" or "position" or "size" or "margins" or "rotation" or "scale";
 
     /// <summary>The file's objects: one, or those of a scene.</summary>
     internal List<ObjectNode> ReadRoot(XElement root, string name)

@@ -84,9 +84,7 @@ public static partial class Utils
         var type = comp.GetType();
         if (type != other.GetType())
             return null;
-        foreach (var field in type.GetFields(DECLARED))
-            field.SetValue(comp, field.GetValue(other));
-        // Some pass on what they are given, to the class below for one.
+        // Setters first: they pass on what is new to them, to the class below for one.
         foreach (var property in type.GetProperties(DECLARED).Where(p => p is { CanRead: true, CanWrite: true }))
         {
             try
@@ -98,6 +96,8 @@ public static partial class Utils
                 // What doesn't let itself be copied stays as it is.
             }
         }
+        foreach (var field in type.GetFields(DECLARED))
+            field.SetValue(comp, field.GetValue(other));
         return comp;
     }
 

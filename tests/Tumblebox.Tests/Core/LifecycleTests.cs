@@ -13,10 +13,16 @@ public class LifecycleTests
     {
         public List<string> calls = [];
         public Action? onDestroyed;
+        public Action<Probe>? onUpdate;
         protected internal override void Wake() => calls.Add($"wake {name}");
         protected internal override void Enable() => calls.Add($"enable {name}");
         protected internal override void Start() => calls.Add($"start {name}");
-        protected internal override void Update() => calls.Add($"update {name}");
+        protected internal override void Update()
+        {
+            calls.Add($"update {name}");
+            onUpdate?.Invoke(this);
+        }
+
         protected internal override void Disable() => calls.Add($"disable {name}");
         protected internal override void Destroyed()
         {
@@ -100,7 +106,11 @@ public class LifecycleTests
     {
         var first = MakeProbe("first");
         var second = MakeProbe("second");
-        first.onDestroyed = () => throw new InvalidOperationException("broken");
+        first.onDestroyed = () =>
+        {
+            first.sceneObject.DestroyNow();
+            throw new InvalidOperationException("broken");
+        };
         first.sceneObject.Destroy();
         second.sceneObject.Destroy();
         m_host.Step();
@@ -145,6 +155,49 @@ public class LifecycleTests
             while (true)
                 yield return null;
         }
+    }
+
+    [Fact]
+    public void ARoutineGoesOnInTheNextFrameWhereverItBegan()
+    {
+        var probe = MakeProbe("a");
+        var frames = new List<int>();
+        probe.onUpdate = p =>
+        {
+            p.onUpdate = null;
+            p.StartRoutine(Count());
+        };
+        m_host.RunFrames(4);
+        Assert.Equal([1, 1, 2, 3], frames);
+
+        IEnumerator Count()
+        {
+            frames.Add(Time.frame);
+            yield return Wait.EndOfFrame;
+            frames.Add(Time.frame);
+            yield return null;
+            frames.Add(Time.frame);
+            yield return Wait.Seconds(0);
+            frames.Add(Time.frame);
+        }
+    }
+
+    [Fact]
+    public async Task OtherThreadsPostToTheGames()
+    {
+        var probe = MakeProbe("a");
+        SynchronizationContext? game = null;
+        probe.onUpdate = _ => game = SynchronizationContext.Current;
+        m_host.Step();
+        await Task.Run(() =>
+        {
+            game!.Post(_ => throw new InvalidOperationException("broken"), null);
+            game.Post(_ => m_calls.Add("posted"), null);
+        });
+        Assert.DoesNotContain("posted", m_calls);
+        m_host.Step();
+        Assert.Contains("posted", m_calls);
+        Assert.Contains("broken", Assert.Single(m_host.errors));
     }
 
     [Fact]

@@ -11,8 +11,11 @@ public sealed class LevelsPass : DataPass
         managers.Add<ItemManager>().Init();
         managers.Add<ShapeManager>().Init();
         managers.Add<LevelManager>().Init();
+        var asked = new HashSet<string>();
         for (var index = 0; index < LevelManager.count; index++)
         {
+            if (!asked.Add($"{LevelManager.GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded: true)?.goals?.Serialize()}"))
+                yield return $"{LevelManager.GetPath(index, Level.Difficulty.NORMAL)}: an earlier level asks for the same.";
             foreach (var difficulty in Enum.GetValues<Level.Difficulty>())
             {
                 foreach (var issue in LevelValidator.ValidateEmbedded(index, difficulty))

@@ -10,11 +10,13 @@ sealed class LevelGame : IDisposable
     public Level level = null!;
 
     readonly bool m_hasScreen;
+    readonly bool m_hasPlainToys;
 
     /// <param name="hasScreen">The game's own screen runs the level; without it the test does.</param>
-    public LevelGame(bool hasScreen = false)
+    /// <param name="hasPlainToys">Otherwise it is the game's own toys and levels.</param>
+    public LevelGame(bool hasScreen = false, bool hasPlainToys = true)
     {
-        m_hasScreen = hasScreen;
+        (m_hasScreen, m_hasPlainToys) = (hasScreen, hasPlainToys);
         host.dataFolder = m_folders.PathOf("player");
         Restart();
     }
@@ -24,9 +26,10 @@ sealed class LevelGame : IDisposable
     /// <summary>The same player comes back later.</summary>
     public void Restart()
     {
-        host.Start(static () =>
+        host.Start(() =>
         {
-            PlainToys.Write();
+            if (m_hasPlainToys)
+                PlainToys.Write();
             GameStart.Run();
         });
         Assert.True(host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null));
@@ -85,7 +88,7 @@ sealed class LevelGame : IDisposable
 
     public Dictionary<string, object?> GetReport(string id) => reports.Last(report => report.id == id).values;
 
-    static Vector2 ToScreen(Vector3 position)
+    public static Vector2 ToScreen(Vector3 position)
     {
         var point = Camera.main!.ToScreen(position);
         return new(point.X, point.Y);
