@@ -70,6 +70,40 @@ public class HandTests
     }
 
     [Fact]
+    public void WhatShowsCanBeTakenAndWhatIsNearlyHitAsWell()
+    {
+        var field = new Playfield();
+        field.Pour(150);
+        field.host.RunSeconds(3);
+        var area = Playfield.GAME_AREA;
+        for (var i = 0; i < 60; i++)
+        {
+            var point = new Vector2(Rng.Range(area.xMin, area.xMax), Rng.Range(area.yMin, area.yMax));
+            if (!Physics.Sweep(field.camera.RayThrough(point), 0, out var hit, layers: Layers.GetMask("Item")))
+                continue;
+            Assert.Equal(hit.collider.GetInParents<Item>(), Take(point));
+        }
+
+        field.board.Clear();
+        var toy = field.Add(0, new(0, 0.3f, 0));
+        field.host.RunSeconds(1);
+        var (edge, position) = (toy.Get<Collider>()!.bounds.max, toy.transform.position);
+        Assert.Equal(toy, Take(field.Find(position with { X = edge.X + 0.1f })));
+        field.host.RunSeconds(1);
+        Assert.Null(Take(field.Find(position with { X = edge.X + 0.4f })));
+
+        Item? Take(Vector2 point)
+        {
+            Input.SetTouch(point, isDown: true);
+            field.host.Step();
+            var taken = field.selection.item;
+            Input.SetTouch(point, isDown: false);
+            field.host.RunFrames(2);
+            return taken;
+        }
+    }
+
+    [Fact]
     public void AToyFollowsTheFinger()
     {
         var field = new Playfield();
