@@ -173,5 +173,6 @@ public partial class Level
         return true;
     }
 
+    /// <summary>From 0, like the player's own.</summary>
     static int GetUnlockLevel(PreGameBoost.Type type) => Config.GetValue($"game.preGameBoosts.{JSONUtils.EnumToKey(type)}.unlockLevel", 0) - 1;
 }

@@ -86,7 +86,7 @@ public sealed partial class Level : Component
 
     /// <summary>Lessons and the magnet stop the clock; a paused level stands still anyway.</summary>
     public bool timerTicking { get; set; }
-    public Mode mode { get; set; }
+    public Mode mode { get; private set; }
     public Badge badge { get; private set; }
 
     /// <summary>How many of a hundred goal and special items are dropped on top of the heap.</summary>

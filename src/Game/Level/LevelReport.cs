@@ -57,21 +57,11 @@ public static class LevelReport
     public static void Victory(Level level)
     {
         var stats = level.stats;
-        var report = new Dictionary<string, object?>
-        {
-            ["levelBoardSize"] = stats.boardSize,
-            ["levelBoardSizeFactor"] = stats.boardSizeFactor,
-            ["levelGoalSize"] = level.goals.total,
-            ["levelGoalsLeft"] = 0,
-            ["levelWaves"] = CountWaves(level),
-            ["levelWavesLeft"] = 0,
-            ["levelTimeUps"] = stats.timeUpRevives,
-            ["levelTime"] = (int)level.duration,
-            ["levelOriginalTime"] = (int)stats.originalDuration,
-            ["levelTimeLeft"] = (int)level.timeRemaining,
-            ["levelScore"] = (int)MathF.Round(Maths.Clamp01(stats.score) * 100),
-            ["levelStarScore"] = stats.starsAwarded,
-        };
+        var report = MakeEnd(level, goalsLeft: 0, wavesLeft: 0);
+        report["levelOriginalTime"] = (int)stats.originalDuration;
+        report["levelTimeLeft"] = (int)level.timeRemaining;
+        report["levelScore"] = (int)MathF.Round(Maths.Clamp01(stats.score) * 100);
+        report["levelStarScore"] = stats.starsAwarded;
         AddHelps(report, stats);
         report["levelResult"] = "victory";
         report["levelTotalTime"] = (int)stats.totalDuration;
@@ -108,22 +98,10 @@ public static class LevelReport
     public static void Loss(Level level, string result, int crownLevel)
     {
         var stats = level.stats;
-        var report = new Dictionary<string, object?>
-        {
-            ["levelBoardSize"] = stats.boardSize,
-            ["levelBoardSizeFactor"] = stats.boardSizeFactor,
-            ["levelGoalSize"] = level.goals.total,
-            ["levelGoalsLeft"] = level.goals.remaining,
-            ["levelWaves"] = CountWaves(level),
-            ["levelWavesLeft"] = CountWaves(level) - level.goals.currentWave,
-            ["levelTimeUps"] = stats.timeUpRevives,
-            ["levelTime"] = (int)level.duration,
-            ["levelAverageFps"] = stats.averageFps,
-            ["levelOriginalTime"] = (int)stats.originalDuration,
-            ["levelTimeLeft"] = (int)level.timeRemaining,
-            ["levelStarScore"] = 0,
-            ["levelScore"] = 0,
-        };
+        var report = MakeEnd(level, level.goals.remaining, CountWaves(level) - level.goals.currentWave);
+        report["levelAverageFps"] = stats.averageFps;
+        report["levelOriginalTime"] = (int)stats.originalDuration;
+        AddNoScore(report, level);
         AddHelps(report, stats);
         report["levelResult"] = result;
         report["levelTotalTime"] = (int)stats.totalDuration;
@@ -158,20 +136,8 @@ public static class LevelReport
     public static void OutOfTime(Level level, string result)
     {
         var stats = level.stats;
-        var report = new Dictionary<string, object?>
-        {
-            ["levelBoardSize"] = stats.boardSize,
-            ["levelBoardSizeFactor"] = stats.boardSizeFactor,
-            ["levelGoalSize"] = level.goals.total,
-            ["levelGoalsLeft"] = level.goals.remaining,
-            ["levelWaves"] = CountWaves(level),
-            ["levelWavesLeft"] = CountWaves(level) - level.goals.currentWave,
-            ["levelTimeUps"] = stats.timeUpRevives,
-            ["levelTime"] = (int)level.duration,
-            ["levelTimeLeft"] = (int)level.timeRemaining,
-            ["levelStarScore"] = 0,
-            ["levelScore"] = 0,
-        };
+        var report = MakeEnd(level, level.goals.remaining, CountWaves(level) - level.goals.currentWave);
+        AddNoScore(report, level);
         AddHelps(report, stats);
         report["levelOutOfTimeResult"] = result;
         report["levelTotalTime"] = (int)stats.totalDuration;
@@ -191,6 +157,26 @@ public static class LevelReport
     });
 
     static int CountWaves(Level level) => level.goals.waves?.Length ?? 0;
+
+    /// <summary>What is told first of every end, good or bad.</summary>
+    static Dictionary<string, object?> MakeEnd(Level level, int goalsLeft, int wavesLeft) => new()
+    {
+        ["levelBoardSize"] = level.stats.boardSize,
+        ["levelBoardSizeFactor"] = level.stats.boardSizeFactor,
+        ["levelGoalSize"] = level.goals.total,
+        ["levelGoalsLeft"] = goalsLeft,
+        ["levelWaves"] = CountWaves(level),
+        ["levelWavesLeft"] = wavesLeft,
+        ["levelTimeUps"] = level.stats.timeUpRevives,
+        ["levelTime"] = (int)level.duration,
+    };
+
+    static void AddNoScore(Dictionary<string, object?> report, Level level)
+    {
+        report["levelTimeLeft"] = (int)level.timeRemaining;
+        report["levelStarScore"] = 0;
+        report["levelScore"] = 0;
+    }
 
     static void AddHelps(Dictionary<string, object?> report, LevelStats stats)
     {

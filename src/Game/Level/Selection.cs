@@ -83,10 +83,11 @@ public sealed class Selection : Component
 
     void PickUp()
     {
-        if (!Physics.Sweep(GetCameraRay(), SPHERE_CAST_RADIUS * radius, out var hit, m_camera!.farClip, m_itemLayerMask))
-            return;
-        var found = hit.collider.GetInParents<Item>();
-        if (found == null || !found.interactable)
+        // What the finger points at goes before what is only near: in a full heap the neighbours above would hide a third of what shows.
+        var found = Find(0);
+        if (found == null)
+            found = Find(SPHERE_CAST_RADIUS * radius);
+        if (found == null)
             return;
         item = found;
         m_itemDragHeight = found.transform.position.Y;
@@ -94,6 +95,14 @@ public sealed class Selection : Component
         Carry();
         SetState(State.SELECTING);
         Events.Raise(OnStarted, this);
+    }
+
+    Item? Find(float castRadius)
+    {
+        if (!Physics.Sweep(GetCameraRay(), castRadius, out var hit, m_camera!.farClip, m_itemLayerMask))
+            return null;
+        var found = hit.collider.GetInParents<Item>();
+        return found != null && found.interactable ? found : null;
     }
 
     void Carry()
