@@ -24,8 +24,8 @@ sealed class Composer
         m_box = box;
         m_scenes = new(Scenes.all.Select(scene => scene.name), m_random);
         m_lookAlikes = new(Scenes.lookAlikes.Select(group => group.name), m_random);
-        m_families = new(box.families.Except(["letters", "numbers"]), m_random);
-        m_tints = new(Enum.GetValues<Tint>().Select(ToyBox.NameOf).Where(tint => tint != "mixed" && box.Find(tint).Count >= 15), m_random);
+        m_families = new(ToyShop.toys.Select(toy => toy.tag).Distinct().Except(["letters", "numbers"]), m_random);
+        m_tints = new(Enum.GetValues<Tint>().Except([Tint.MIXED]).Select(ToyBox.NameOf).Where(tint => box.Find(tint).Count >= 15), m_random);
         m_shapes = new(["halves", "rows", "columns", "quarters", "layers", "pinwheel", "gallery"], m_random);
         m_words = new(Scenes.words, m_random);
     }
