@@ -13,7 +13,7 @@ static class Portraits
         foreach (var (id, toy) in wanted)
         {
             using var file = File.OpenRead(Assets.PathOf($"Models/Items/{id}.model"));
-            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(ModelData.Read(file), SIZE, toy.view));
+            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(toy, ModelData.Read(file), SIZE));
         }
         Console.WriteLine($"{wanted.Count} portraits made");
     }

@@ -107,23 +107,24 @@ public class HandTests
     public void AToyFollowsTheFinger()
     {
         var field = new Playfield();
+        var height = 1.8f * Config.GetValue("game.selectedItemHeight", 1f);
         var toy = field.Add(0, new(-2, 0.3f, 0));
         field.host.RunSeconds(1);
         for (var i = 0; i < 60; i++)
         {
-            Input.SetTouch(field.Find(new(-2 + i * 0.06f, 1.8f, 0)), isDown: true);
+            Input.SetTouch(field.Find(new(-2 + i * 0.06f, height, 0)), isDown: true);
             field.host.Step();
             // At 3.6 units a second it is never farther behind than the finger is wide.
             if (i > 20)
                 Assert.InRange(-2 + i * 0.06f - toy.transform.position.X, -0.05f, 0.25f);
         }
-        Assert.Equal(1.8f, toy.transform.position.Y, 0.02f);
+        Assert.Equal(height, toy.transform.position.Y, 0.02f);
         Assert.Equal(1.45f, toy.transform.localScale.X, 0.001f);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 30; i++)
         {
-            Input.SetTouch(field.Find(new(1.5f - i * 0.06f, 1.8f, 0)), isDown: true);
+            Input.SetTouch(field.Find(new(1.5f - i * 0.06f, height, 0)), isDown: true);
             field.host.Step();
         }
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());

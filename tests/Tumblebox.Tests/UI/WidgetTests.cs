@@ -216,5 +216,6 @@ public sealed class WidgetTests : ViewsFixture
         Assert.Equal(scroll.rectTransform.position.Y + 300, Utils.GetWorldSpaceRect(child).yMax, 0.1f);
         ScrollViewHelper.ScrollToChildVertical(scroll, child, ScrollViewHelper.ChildAlignment.BOTTOM);
         Assert.Equal(scroll.rectTransform.position.Y - 300, Utils.GetWorldSpaceRect(child).yMin, 0.1f);
+        Assert.Equal(scroll.normalizedPosition.Y, ScrollViewHelper.GetChildScrollPositionVertical(scroll, child, ScrollViewHelper.ChildAlignment.LEFT));
     }
 }

@@ -4,6 +4,9 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class MainScreen : Screen
 {
+    // What a counter has on its right when there is no button.
+    const float COUNTER_MARGIN = 28;
+
     Label m_levelText = null!;
     Label m_coinsText = null!;
     Label m_livesText = null!;
@@ -15,6 +18,8 @@ public sealed class MainScreen : Screen
         Utils.BindComponent(ref m_coinsText, "CoinCounter/Amount", transform);
         Utils.BindComponent(ref m_livesText, "LivesText", transform);
         Utils.BindComponent(ref m_livesCounterText, "LivesCounter/Amount", transform);
+        HideUnlessRunning<StoreManager>("CoinCounter/ButtonPlus", m_coinsText);
+        HideUnlessRunning<LivesManager>("LivesCounter/ButtonPlus", m_livesCounterText);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -28,7 +33,39 @@ public sealed class MainScreen : Screen
 
     protected override void OnButtonClicked(string name)
     {
-        if (name == "ButtonPlay")
-            ScreenManager.SetScreen("game");
+        if (!IsInputEnabled())
+            return;
+        switch (name)
+        {
+            case "ButtonPlay":
+                ScreenManager.SetScreen("game");
+                break;
+            case "SettingsButton":
+                PopupManager.Show("settings");
+                break;
+        }
+    }
+
+    protected override void Update()
+    {
+        if (!Input.IsPressed(Key.ESCAPE) || !IsInputEnabled())
+            return;
+        Input.Consume(Key.ESCAPE);
+        PopupManager.Show("quitConfirmation", OnQuitConfirmationPopupClosed);
+    }
+
+    static void OnQuitConfirmationPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (!canceled)
+            App.Quit();
+    }
+
+    /// <summary>A counter whose "+" leads nowhere yet is one without it.</summary>
+    void HideUnlessRunning<T>(string button, Label amount)
+    {
+        if (!NotRunningAttribute.Marks(typeof(T)))
+            return;
+        Utils.FindSceneObject(transform, button)!.SetActive(false);
+        amount.rectTransform.offsetMax = amount.rectTransform.offsetMax with { X = -COUNTER_MARGIN };
     }
 }

@@ -9,7 +9,7 @@ public sealed class ButtonPressAnimation : Component, IPointerDown, IPointerUp, 
     float m_timer;
     Vector3 m_originalScale = Vector3.One;
     Vector3 m_velocity;
-    Button? m_button;
+    Pressable? m_button;
     bool m_simulating;
 
     /// <summary>What gets smaller; the own object when not given.</summary>
@@ -46,7 +46,7 @@ public sealed class ButtonPressAnimation : Component, IPointerDown, IPointerUp, 
     {
         if (target == null)
             target = transform;
-        m_button = Get<Button>();
+        m_button = Get<Pressable>();
     }
 
     protected override void Enable()
