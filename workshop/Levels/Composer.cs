@@ -9,9 +9,6 @@ sealed class Composer
     const int SEED = 20;
     const int MOST_TOYS = 240;
 
-    // Beyond this number heaps grow no more.
-    const float LAST = 150;
-
     readonly ToyBox m_box;
     readonly Random m_random = new(SEED);
     readonly Deck<string> m_scenes, m_lookAlikes, m_families, m_tints, m_shapes;
@@ -31,7 +28,7 @@ sealed class Composer
     }
 
     /// <summary>How far the player has come, 0 to 1: quickly at first, then ever more slowly.</summary>
-    float progress => Pow(m_number / LAST, 0.6f);
+    float progress => Pow((float)m_number / LevelShop.COUNT, 0.6f);
     int toys => (int)Lerp(50, MOST_TOYS, progress);
     int goals => (int)Lerp(8, 30, progress);
     float leisure => Lerp(2.5f, 1.7f, progress);
