@@ -38,6 +38,9 @@ switch (args)
         return 0;
     case ["sounds"]:
         return SoundKit.Make();
+    case ["compose"]:
+        LevelShop.ComposeLevels();
+        return 0;
     case ["levels"]:
         LevelShop.MakeLevels();
         return 0;
@@ -48,9 +51,10 @@ switch (args)
         return 0;
     default:
         Console.Error.WriteLine("""
-            Use: workshop all                   makes everything below, in this order
+            Use: workshop all                   makes all that the game needs, in this order
                  workshop models [id ...]       the toys' models, templates and catalogue
                  workshop levels                all levels; needs the models
+                 workshop compose               thinks up all levels anew that nobody made by hand; make the levels afterwards
                  workshop portraits [id ...]    the toys' pictures; needs the models
                  workshop shelves               the same for the game of shelves; needs the portraits
                  workshop badges                the badges of teams

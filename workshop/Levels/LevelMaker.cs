@@ -29,7 +29,7 @@ sealed class LevelMaker(ToyBox box)
             .ToList();
         var ease = plan.badge switch { Level.Badge.EXTREME => 5, Level.Badge.HARD => 4, _ => 3 };
         var fill = plan.toys - goalItems.Sum(item => item.count);
-        var normal = new LevelProperties(0, plan.badge, plan.assist, ease, 2 * ease, plan.shape.Length > 0 ? new(plan.shape) : null, null, null,
+        var normal = new LevelProperties(0, plan.badge, plan.assist, ease, 2 * ease, plan.shape != null ? new(plan.shape) : null, null, null,
             goals, new([.. Share(kinds, fill)]));
         var steps = Round(plan.leisure * Pace.Seconds(normal, box) / CLOCK_STEP);
         normal.duration = Max(SHORTEST, steps * CLOCK_STEP);

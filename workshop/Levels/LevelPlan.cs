@@ -13,6 +13,6 @@ sealed record LevelPlan(string goals, string heap)
 
     /// <summary>Percent of the goals that are dropped last, so that they lie on top.</summary>
     public int assist { get; init; }
-    public string shape { get; init; } = "";
+    public string? shape { get; init; }
     public Level.Badge badge { get; init; }
 }

@@ -1,4 +1,6 @@
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Tumblebox.Workshop;
 
@@ -9,15 +11,28 @@ static class LevelShop
 
     const string FOLDER = "JSON/Levels";
 
+    // Thought up once and kept: a new toy, or one that was painted anew, changes no level that has nothing to do with it.
+    const string COMPOSED = "../workshop/Levels/Composed.json";
+
     // What comes again after the last level begins here: nobody wants to see the first lessons twice.
     const int FIRST_OF_LOOP = 21;
     const int LOOP_SEED = 7;
 
+    static readonly JsonSerializerOptions s_format = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new JsonStringEnumConverter() } };
+
+    /// <summary>Thinks up all levels anew that nobody made by hand.</summary>
+    public static void ComposeLevels()
+    {
+        var composer = new Composer(new());
+        var plans = Enumerable.Range(1, COUNT).Except(HandmadeLevels.all.Keys).Select(number => $"  \"{number}\": {JsonSerializer.Serialize(composer.Compose(number), s_format)}");
+        Assets.Write(COMPOSED, $"{{\n{string.Join(",\n", plans)}\n}}\n");
+    }
+
     public static void MakeLevels()
     {
-        var box = new ToyBox();
-        var (maker, composer) = (new LevelMaker(box), new Composer(box));
-        var plans = Enumerable.Range(1, COUNT).Select(number => HandmadeLevels.all.GetValueOrDefault(number) ?? composer.Compose(number)).ToList();
+        var maker = new LevelMaker(new());
+        var composed = JsonSerializer.Deserialize<Dictionary<int, LevelPlan>>(File.ReadAllText(Assets.PathOf(COMPOSED)), s_format)!;
+        var plans = Enumerable.Range(1, COUNT).Select(number => HandmadeLevels.all.GetValueOrDefault(number) ?? composed[number]).ToList();
         for (var i = 0; i < plans.Count; i++)
         {
             var (normal, easy) = maker.Make(plans[i], i + 1);

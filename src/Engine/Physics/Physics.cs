@@ -48,9 +48,14 @@ public static class Physics
 
     /// <summary>
     /// The very first steps of a process take a hundred times as long as later ones. This has them done aside, while something
-    /// else is loading.
+    /// else is loading. Without a window nobody waits for them, and bodies made aside would get numbers among the game's own, so that
+    /// no run were like another.
     /// </summary>
-    public static void WarmUp() => _ = s_warmUp.Value;
+    public static void WarmUp()
+    {
+        if (!Time.isVirtual)
+            _ = s_warmUp.Value;
+    }
 
     /// <summary>One step: step hooks, simulation, contact hooks.</summary>
     internal static void Step()

@@ -7,7 +7,7 @@ namespace Tumblebox.Tests;
 public sealed class KilledSaveTests
 {
     const int KILLS = 1000;
-    const int LANES = 4;
+    const int LANES = 8;
 
     [Fact]
     [Trait("Speed", "slow")]
@@ -30,7 +30,7 @@ public sealed class KilledSaveTests
         var saved = 0;
         for (var i = 0; i < KILLS / LANES; i++)
         {
-            using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(SavingProcess).Assembly.Location, folder]) { RedirectStandardOutput = true })!;
+            using var process = Helper.Start(new(), "save", folder);
             try
             {
                 var loaded = Read(process);
@@ -44,6 +44,7 @@ public sealed class KilledSaveTests
             finally
             {
                 process.Kill();
+                process.WaitForExit();
             }
             while (process.StandardOutput.ReadLine() is { } line)
             {
@@ -51,7 +52,6 @@ public sealed class KilledSaveTests
                 if (int.TryParse(line, NumberStyles.None, CultureInfo.InvariantCulture, out var last) && last > saved)
                     saved = last;
             }
-            process.WaitForExit();
         }
         Assert.Empty(Directory.GetFiles(folder, "*.damaged*"));
         return KILLS / LANES;

@@ -1,34 +1,47 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
 namespace Tumblebox.Tests;
 
-/// <summary>The game's own levels with their real toys, so they need the models.</summary>
+/// <summary>The game's own levels with their real toys, so they need the models. One process plays one level, as many at once as there are processors.</summary>
 [Trait("Speed", "slow")]
 public sealed class PlayabilityTests
 {
     const float ORDINARY = 1, SLOW = 2.5f;
 
-    [Theory]
-    [InlineData(2), InlineData(5), InlineData(7), InlineData(9), InlineData(10), InlineData(12), InlineData(14), InlineData(17), InlineData(20), InlineData(22)]
-    [InlineData(28), InlineData(35), InlineData(39), InlineData(50), InlineData(64), InlineData(79), InlineData(98), InlineData(120), InlineData(140), InlineData(150)]
-    public void An_ordinary_player_wins_with_time_to_spare(int number)
+    [Fact]
+    public async Task An_ordinary_player_wins_with_time_to_spare()
     {
-        var left = Play(number, ORDINARY);
-        Assert.True(left > 0.1f, $"Level {number}: {left:0%} of the time was left.");
+        var left = await Play(ORDINARY, 2, 5, 7, 9, 10, 12, 14, 17, 20, 22, 28, 35, 39, 50, 64, 79, 98, 120, 140, 150);
+        Assert.DoesNotContain(left, level => level.Value <= 0.1f);
     }
 
-    [Theory]
-    [InlineData(2, true), InlineData(4, true), InlineData(8, true)]
-    [InlineData(20, false), InlineData(50, false), InlineData(80, false), InlineData(110, false), InlineData(150, false)]
-    public void A_slow_player_wins_the_first_levels_but_not_the_hard_ones(int number, bool wins) => Assert.Equal(wins, Play(number, SLOW) > 0);
-
-    /// <summary>The share of the time that is left; 0 when the level is lost.</summary>
-    static float Play(int number, float slowness)
+    [Fact]
+    public async Task A_slow_player_wins_the_first_levels_but_not_the_hard_ones()
     {
-        using var game = new LevelGame(hasPlainToys: false);
-        Config.SetRawEntry("game.easeFirstLevelEachDay.enabled", false);
-        Profile.progress.level = number - 1;
-        game.level.Play(Playfield.GAME_AREA, null, applyEase: false);
-        var left = new Seeker(game, slowness).Play();
-        Assert.Empty(game.host.errors);
+        var left = await Play(SLOW, 2, 4, 8, 20, 50, 80, 110, 150);
+        Assert.Equal([2, 4, 8], left.Where(level => level.Value > 0).Select(level => level.Key).Order());
+    }
+
+    /// <summary>For each level the share of the time that is left; 0 when it is lost.</summary>
+    static async Task<IReadOnlyDictionary<int, float>> Play(float slowness, params int[] levels)
+    {
+        var left = new ConcurrentDictionary<int, float>();
+        // The later ones take the longest: they begin first.
+        await Parallel.ForEachAsync(levels.Reverse(), async (level, cancellation) => left[level] = await Play(level, slowness, cancellation));
         return left;
+    }
+
+    static async Task<float> Play(int level, float slowness, CancellationToken cancellation)
+    {
+        // More threads for each would only get into each other's way.
+        using var player = Helper.Start(new() { RedirectStandardError = true, Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1" } },
+            "play", $"{level}", slowness.ToString(CultureInfo.InvariantCulture));
+        var errors = player.StandardError.ReadToEndAsync(cancellation);
+        var output = await player.StandardOutput.ReadToEndAsync(cancellation);
+        await player.WaitForExitAsync(cancellation);
+        Assert.True(player.ExitCode == 0, $"Level {level}: {await errors}");
+        // What the game logs comes before the answer.
+        return float.Parse(output.TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture);
     }
 }

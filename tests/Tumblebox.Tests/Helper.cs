@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Tumblebox.Tests;
+
+/// <summary>
+/// What the test program does when it is started by itself: a part of a test that wants a process of its own, because it is killed or
+/// because many of them run side by side.
+/// </summary>
+static class Helper
+{
+    static void Main(string[] arguments)
+    {
+        new Thread(EndWithParent) { IsBackground = true }.Start();
+        switch (arguments)
+        {
+            case ["save", var folder]:
+                Save(folder);
+                break;
+            case ["play", var level, var slowness]:
+                Console.WriteLine(Play(int.Parse(level, CultureInfo.InvariantCulture), float.Parse(slowness, CultureInfo.InvariantCulture)));
+                break;
+        }
+    }
+
+    public static Process Start(ProcessStartInfo info, params ReadOnlySpan<string> arguments)
+    {
+        info.FileName = "dotnet";
+        info.ArgumentList.Add(typeof(Helper).Assembly.Location);
+        foreach (var argument in arguments)
+            info.ArgumentList.Add(argument);
+        (info.RedirectStandardInput, info.RedirectStandardOutput) = (true, true);
+        return Process.Start(info)!;
+    }
+
+    /// <summary>Nothing is ever sent to a helper: its input ends when whoever started it is gone, however that came about.</summary>
+    static void EndWithParent()
+    {
+        Console.OpenStandardInput().ReadByte();
+        Environment.Exit(1);
+    }
+
+    /// <summary>A player who earns a coin, saves, and says so, until the process is killed.</summary>
+    static void Save(string folder)
+    {
+        Folders.persistent = folder;
+        Profile.Load();
+        while (true)
+        {
+            Console.Out.WriteLine(Profile.player.coins);
+            Profile.player.coins++;
+            Profile.Save();
+        }
+    }
+
+    /// <summary>The share of the time that is left when one of the game's own levels is won; 0 when it is lost.</summary>
+    static float Play(int number, float slowness)
+    {
+        using var game = new LevelGame(hasPlainToys: false);
+        Config.SetRawEntry("game.easeFirstLevelEachDay.enabled", false);
+        Profile.progress.level = number - 1;
+        game.level.Play(Playfield.GAME_AREA, null, applyEase: false);
+        var left = new Seeker(game, slowness).Play();
+        Assert.Empty(game.host.errors);
+        return left;
+    }
+}
