@@ -64,8 +64,8 @@ static class Icons
                 ("warmUpChallenge", Flame().Scale(.9f) + Small(Mark(check).Color(0x35C94A, LACQUER), .34f, -.36f, .56f), flat),
                 ("birthday", Gift(0xFF4FA0, 0xFFD029, .6f) + Tube(.05f, (0, .4f, 0), (0, .8f, 0)).Color(SKY), round),
                 ("sale", Tag(0xFF3D5E)
-                    + Mark(Line((-.2f, -.2f), (.2f, .2f)) + Figure.Disc(-.2f, .18f, .12f) + Figure.Disc(.2f, -.18f, .12f)).Scale(.74f).At(-.1f, -.08f,
-                    .14f), flat),
+                    + Mark(Line((-.2f, -.2f), (.2f, .2f)) + Figure.Disc(-.2f, .18f, .12f) + Figure.Disc(.2f, -.18f, .12f)).Scale(.74f).At(-.1f, -.08f, .14f),
+                    flat),
                 ("endlessSale", Tag(0x8A3FF0) + Mark(infinity).Scale(.5f).At(-.1f, -.08f, .14f), flat),
                 ("pickOneSale", Tag(0x12B5A5) + Mark(check).Scale(.5f).At(-.1f, -.08f, .14f), flat),
                 ("vip", Crown().Scale(.8f).At(0, .12f) + (Box(1.2f, .46f, .2f, .08f).Color(0x8A3FF0, LACQUER)

@@ -67,8 +67,7 @@ static class Scenery
     static float MeadowHill(float x) => .2f * x * x / HALF - .5f + .08f * Sin(x * 2);
 
     static Part Hill(Func<float, float> height, float depth, int top, int bottom) =>
-        Prism(Outline.Polygon([.. Enumerable.Range(0, 49).Select(i => -HALF + i * .3f).Select(x => (x, height(x))), (HALF, -5), (-HALF, -5)]), depth,
-            .14f)
+        Prism(Outline.Polygon([.. Enumerable.Range(0, 49).Select(i => -HALF + i * .3f).Select(x => (x, height(x))), (HALF, -5), (-HALF, -5)]), depth, .14f)
             .At(0, 0, -depth / 2).Blend(p => Mix(bottom, top, (p.Y - height(Math.Clamp(p.X, -HALF, HALF))) / 1.7f + 1), MATT);
 
     static Part Tree(float x, float y, float size, int color) =>
@@ -82,13 +81,13 @@ static class Scenery
 
     static Part House(float x, float width, float height, int wall, int roof, int door) => (
         Box(width, height, .8f, .05f).At(0, height / 2).Color(wall, SATIN)
-        + Prism(Outline.Polygon((-width / 2 - .16f, height - .04f), (width / 2 + .16f, height - .04f), (0, height + width * .62f)), 1,
-            .07f).Color(roof, LACQUER)
+        + Prism(Outline.Polygon((-width / 2 - .16f, height - .04f), (width / 2 + .16f, height - .04f), (0, height + width * .62f)), 1, .07f)
+            .Color(roof, LACQUER)
         + Box(.17f, .5f, .2f, .03f).At(width * .26f, height + width * .42f, -.1f).Color(WHITE)
         + (Prism(Outline.Smooth((-.15f, 0), (-.15f, 0), (.15f, 0), (.15f, 0), (.15f, .34f), (0, .48f), (-.15f, .34f)), .1f, .03f).Color(door, LACQUER)
             + Ball(.03f).At(.08f, .2f, .06f).Color(GOLD)).At(0, 0, .42f)
-        + (Box(.27f, .27f, .08f, .04f).Color(WHITE) + Box(.19f, .19f, .1f, .02f).Color(0x8FE0FF, LACQUER)).At(width * .3f, height * .62f,
-            .41f).Mirror()).At(x, TownHill(x) - .12f, -.45f);
+        + (Box(.27f, .27f, .08f, .04f).Color(WHITE) + Box(.19f, .19f, .1f, .02f).Color(0x8FE0FF, LACQUER)).At(width * .3f, height * .62f, .41f)
+            .Mirror()).At(x, TownHill(x) - .12f, -.45f);
 
     static Part Hills() =>
         Hill(FarHill, .5f, 0xB5EBA8, 0x8FD8A0)

@@ -19,8 +19,8 @@ static class Symbols
     public static Figure Polygon(params (float x, float y)[] corners) => Figure.Fill(Outline.Polygon(corners)).Grow(.05f);
 
     public static Figure Arc(float radius, float from, float to, float pen = PEN) =>
-        Figure.Curve(pen, [.. Enumerable.Range(0,
-            13).Select(i => (from + (to - from) * i / 12) * PI / 180).Select(a => (radius * Cos(a), radius * Sin(a)))]);
+        Figure.Curve(pen, [.. Enumerable.Range(0, 13)
+            .Select(i => (from + (to - from) * i / 12) * PI / 180).Select(a => (radius * Cos(a), radius * Sin(a)))]);
 
     public static Figure plus { get; } = Line((-.4f, 0), (.4f, 0)) + Line((0, -.4f), (0, .4f));
     public static Figure minus { get; } = Line((-.4f, 0), (.4f, 0));

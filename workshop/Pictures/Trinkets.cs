@@ -81,8 +81,8 @@ static class Trinkets
 
     public static Part Ticket(Part sign) => Treasures.Ticket().part.Scale(.9f) + sign;
 
-    public static Part Medal(int metal, Part sign) => Prism(Outline.Polygon((-.12f, 0), (.16f, 0), (.36f, .66f), (.06f, .66f)), .1f, .03f).At(0, .1f,
-        -.04f).Color(BLUE, LACQUER)
+    public static Part Medal(int metal, Part sign) => Prism(Outline.Polygon((-.12f, 0), (.16f, 0), (.36f, .66f), (.06f, .66f)), .1f, .03f).At(0, .1f, -.04f)
+        .Color(BLUE, LACQUER)
         + Prism(Outline.Polygon((.12f, 0), (-.16f, 0), (-.36f, .66f), (-.06f, .66f)), .1f, .03f).At(0, .1f, -.08f).Color(RED, LACQUER)
         + Coin(.44f, .2f, .06f).At(0, -.2f).Color(metal, LACQUER) + sign.Scale(.5f).At(0, -.2f, .14f);
 
@@ -90,8 +90,7 @@ static class Trinkets
     {
         var finger = Clay.Rod((.3f, -.02f, .06f), (.3f, -.16f, .06f), .135f);
         return (Clay.Rod((-.1f, .68f, 0), (-.1f, -.1f, 0), .145f).Melt(Clay.Box(.14f, -.26f, 0, .7f, .52f, .34f, .16f), .08f)
-                .Melt(Clay.Rod((-.2f, -.34f, .06f), (-.46f, -.02f, .06f), .13f), .06f).Melt(Clay.Rod((.12f, .02f, .08f), (.12f, -.14f, .08f), .135f),
-                    .03f)
+                .Melt(Clay.Rod((-.2f, -.34f, .06f), (-.46f, -.02f, .06f), .13f), .06f).Melt(Clay.Rod((.12f, .02f, .08f), (.12f, -.14f, .08f), .135f), .03f)
                 .Melt(finger, .03f).Melt(Clay.Rod((.46f, -.08f, .03f), (.46f, -.2f, .03f), .12f), .03f)).Fire(1.8f).Color(WHITE, LACQUER)
             + Cylinder(.3f, .24f, .06f).At(.12f, -.62f).Color(BLUE, LACQUER);
     }
@@ -104,11 +103,11 @@ static class Trinkets
     public static Part Tv(Part sign) => Box(1.1f, .8f, .24f, .12f).Color(0x7C5CF0, LACQUER) + Box(.9f, .6f, .27f, .08f).Color(0x2B2560, LACQUER)
         + sign.Scale(.56f).At(0, 0, .14f);
 
-    public static Part Boat() => Prism(Outline.Smooth((-.6f, -.16f), (-.6f, -.16f), (.66f, -.16f), (.66f, -.16f), (.4f, -.5f), (-.36f, -.52f)), .4f,
-        .08f).Color(RED, LACQUER)
+    public static Part Boat() => Prism(Outline.Smooth((-.6f, -.16f), (-.6f, -.16f), (.66f, -.16f), (.66f, -.16f), (.4f, -.5f), (-.36f, -.52f)), .4f, .08f)
+        .Color(RED, LACQUER)
         + Tube(.05f, (0, -.2f, 0), (0, .66f, 0)).Color(TAN)
-            + Prism(Outline.Smooth((.06f, .6f), (.06f, .6f), (.5f, .1f), (.5f, -.04f), (.5f, -.04f), (.06f, -.04f), (.06f, -.04f)), .1f,
-            .04f).Color(WHITE, LACQUER)
+            + Prism(Outline.Smooth((.06f, .6f), (.06f, .6f), (.5f, .1f), (.5f, -.04f), (.5f, -.04f), (.06f, -.04f), (.06f, -.04f)), .1f, .04f)
+            .Color(WHITE, LACQUER)
         + Prism(Outline.Polygon((-.06f, .5f), (-.42f, -.04f), (-.06f, -.04f)), .1f, .04f).Color(0xFFD029, LACQUER);
 
     public static Part Flame() => Puff(Outline.Smooth((0, -.6f), (.38f, -.42f), (.46f, -.06f), (.3f, .3f), (.24f, .12f), (.12f, .5f), (-.06f, .74f),
@@ -123,8 +122,8 @@ static class Trinkets
     public static Part Frame() => Plate(Figure.Rectangle(0, 0, 1.2f, 1, .06f) - Figure.Rectangle(0, 0, .86f, .66f, .04f), .24f, .07f).Color(0xFFB71F,
         LACQUER)
         + Box(.9f, .7f, .06f, .01f).Blend(p => p.Y > -.05f ? 0x9ADFFF : 0x9ADFFF)
-            + Prism(Outline.Polygon((-.42f, -.32f), (.42f, -.32f), (.1f, .12f), (-.06f, -.04f), (-.2f, .06f)), .08f, .02f).At(0, 0,
-            .02f).Color(0x3CBF4A, LACQUER)
+            + Prism(Outline.Polygon((-.42f, -.32f), (.42f, -.32f), (.1f, .12f), (-.06f, -.04f), (-.2f, .06f)), .08f, .02f).At(0, 0, .02f)
+            .Color(0x3CBF4A, LACQUER)
         + Ball(.09f, .09f, .04f).At(.26f, .18f, .04f).Color(0xFFD029, LACQUER);
 
     public static Part Globe() => Ball(.56f).Color(0x35A8F5, LACQUER)

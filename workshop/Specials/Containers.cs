@@ -73,11 +73,8 @@ static class Containers
         Part Band(float x) => Box(.16f, .62f, depth + .06f, .03f).At(x, .31f) + Lid(.16f, .04f).At(x, 0);
         Part Lid(float long_, float more) => Prism(Outline.Smooth([(-depth / 2 - more, .6f), (-depth / 2 - more, .6f),
             (depth / 2 + more, .6f), (depth / 2 + more, .6f), (depth / 2 + more, .74f), (.3f, .98f + more), (0, 1.04f + more), (-.3f, .98f + more),
-            (-depth / 2 - more, .74f)]), long_, more > 0 ? .03f : .002f).Turn(y: 90);
-        // In pieces, because a face whose corners all lie under something would be taken for hidden.
-        const int PIECES = 6;
-        return Box(width, .6f, depth, .06f).At(0, .3f).Color(wood, SATIN)
-            + Part.Repeat(PIECES, i => Lid(width / PIECES, 0).At((i + .5f) * width / PIECES - half, 0)).Color(Mix(wood, WHITE, .12f), SATIN)
+            (-depth / 2 - more, .74f)]), long_, .03f).Turn(y: 90);
+        return Box(width, .6f, depth, .06f).At(0, .3f).Color(wood, SATIN) + Lid(width, 0).Color(Mix(wood, WHITE, .12f), SATIN)
             + (Band(half - .07f).Mirror() + Box(width + .05f, .1f, depth + .06f, .03f).At(0, .6f)).Color(metal, LACQUER)
             + Part.Repeat(locks, i => (Cylinder(.24f, .08f, .02f).Color(metal, LACQUER) + Cylinder(.17f, .1f, .02f).Color(BLACK))
                 .At((i - (locks - 1) / 2f) * .62f, 1.06f));
@@ -90,10 +87,9 @@ static class Containers
     public static Part cannon { get; } =
         (Tube((0, 0, -.42f, .26f), (0, 0, -.1f, .3f), (0, 0, .3f, .24f), (0, 0, .62f, .22f)).Color(0x3A4A78, LACQUER)
             + Ring(.2f, .1f).At(0, 0, .66f).Color(0xFFC21A, LACQUER) + Ring(.27f, .06f).At(0, 0, .1f).Color(0xFFC21A, LACQUER)
-            + Coin(.19f, .05f, .01f).At(0, 0, .64f).Color(0x14182E, MATT) + Ball(.11f).At(0, 0, -.72f).Color(0xFFC21A, LACQUER)).Turn(x: -12).At(0,
-                .42f)
-        + (Cylinder(.3f, .14f, .03f).Color(RED, LACQUER) + Cylinder(.12f, .2f, .03f).Color(0xFFC21A, LACQUER)).Turn(z: 90).At(.38f, .3f,
-            -.06f).Mirror()
+            + Coin(.19f, .05f, .01f).At(0, 0, .64f).Color(0x14182E, MATT) + Ball(.11f).At(0, 0, -.72f).Color(0xFFC21A, LACQUER)).Turn(x: -12).At(0, .42f)
+        + (Cylinder(.3f, .14f, .03f).Color(RED, LACQUER) + Cylinder(.12f, .2f, .03f).Color(0xFFC21A, LACQUER)).Turn(z: 90).At(.38f, .3f, -.06f)
+            .Mirror()
         + Box(.5f, .16f, .8f, .05f).At(0, .2f, -.2f).Color(RED, LACQUER);
 
     const float SPAMMER = .5f;

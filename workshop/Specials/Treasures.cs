@@ -70,8 +70,8 @@ static class Treasures
     public static Toy SnowGlobe() => new(
         Ball(.42f).At(0, .14f).Blend(p => Mix(0xEAF8FF, 0x86D4FF, p.Y + .35f), LACQUER),
         Turned(.05f, (.46f, -.5f), (.36f, -.2f)).Color(0xC0392B, LACQUER), Ring(.37f, .05f).Turn(x: 90).At(0, -.2f).Color(GOLD, LACQUER),
-        Part.Repeat(3, i => Prism(Outline.Polygon((0, .24f), (-.22f, 0), (.22f, 0)), .12f, .02f).Scale(1 - i * .2f).At(0, -.08f + i * .13f,
-            .42f - i * .01f)).Color(PINE, LACQUER),
+        Part.Repeat(3, i => Prism(Outline.Polygon((0, .24f), (-.22f, 0), (.22f, 0)), .12f, .02f).Scale(1 - i * .2f).At(0, -.08f + i * .13f, .42f - i * .01f))
+            .Color(PINE, LACQUER),
         Ball(.045f).At(.22f, .34f, .3f).Mirror().Color(WHITE, LACQUER) + Ball(.05f).At(0, .42f, .32f).Color(GOLD, LACQUER)) { view = (6, 0) };
 
     public static Toy Reindeer() => new(

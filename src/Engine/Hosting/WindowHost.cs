@@ -41,7 +41,8 @@ public sealed class WindowHost : Host
 
     protected internal override string clipboard
     {
-        get => Raylib.GetClipboardText_();
+        // Null when there is no text in it, whatever its type says.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 

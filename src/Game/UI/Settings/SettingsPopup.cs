@@ -122,11 +122,11 @@ public sealed class SettingsPopup : Popup
                 break;
             case "TermsButton":
                 AdvertisingManager.showInterstitialOnResume = false;
-                Legal.OpenTermsOfService(Profile.segmentation.countryCode);
+                Legal.OpenTermsOfService(Legal.country);
                 break;
             case "PrivacyButton":
                 AdvertisingManager.showInterstitialOnResume = false;
-                Legal.OpenPrivacyPolicy(Profile.segmentation.countryCode);
+                Legal.OpenPrivacyPolicy(Legal.country);
                 break;
             case "SupportButton" when !IsBigSpender():
                 HelpshiftManager.ShowFAQ();
