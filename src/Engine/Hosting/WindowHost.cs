@@ -37,7 +37,7 @@ public sealed class WindowHost : Host
     /// <summary>Draws without showing itself: for programs that make pictures.</summary>
     public bool isHidden { get; set; }
 
-    public override string language { get; set; } = SystemLanguage.name;
+    public override string language { get; set; } = SystemLocale.language;
 
     protected internal override string clipboard
     {
