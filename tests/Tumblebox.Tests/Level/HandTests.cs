@@ -131,6 +131,21 @@ public class HandTests
     }
 
     [Fact]
+    public void AToyInTheHandShowsItsFaceHoweverItLay()
+    {
+        var field = new Playfield();
+        var toy = field.Add(0, new(0, 0.3f, 1));
+        foreach (var pose in (Quaternion[])[Quaternion.Identity, Maths.Euler(90, 0, 0), Maths.Euler(20, 130, 200)])
+        {
+            toy.transform.SetPose(new(0, 0.3f, 1), pose);
+            field.host.Touch(0.6, field.Find(toy.transform.position));
+            Assert.Equal(1, Vector3.Transform(Vector3.UnitZ, toy.transform.rotation).Y, 0.02f);
+            Assert.Equal(1, Vector3.Transform(Vector3.UnitY, toy.transform.rotation).Z, 0.02f);
+            field.host.RunSeconds(1);
+        }
+    }
+
+    [Fact]
     public void AWrongToyArcsBackOntoTheHeap()
     {
         var field = new Playfield { onItemAttached = static (collector, _) => collector.Eject() };
