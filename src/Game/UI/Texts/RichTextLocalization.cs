@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>The same for a label whose text has marks in it, such as colours and little pictures.</summary>
+/// <summary>For texts with marks in them, such as colours and little pictures.</summary>
 public sealed class RichTextLocalization : TextLocalization
 {
     public override void SetString()
