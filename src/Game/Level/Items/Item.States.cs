@@ -51,6 +51,9 @@ public partial class Item
     const float LOUD_IMPACT = 12;
     const float LEAST_VOLUME = 0.15f;
 
+    // Seconds. A heap that lands rattles; what sounds at the same moment is a single thud.
+    const double IMPACT_SPACING = 0.035;
+
     // A toy trails the hand by two steps' way: that is the speed by which it is dragged.
     const float DRAG_PER_HAND_SPEED = 2;
 
@@ -61,6 +64,8 @@ public partial class Item
 
     /// <summary>Shows the front to the camera above, with the top up the screen.</summary>
     static readonly Quaternion DEFAULT_ATTACH_ROTATION = new(0, 0.7071068f, 0.7071068f, 0);
+
+    static double m_nextImpact;
 
     readonly HandTrail m_hand = new();
     Vector3 m_targetPosition;
@@ -304,8 +309,11 @@ public partial class Item
     protected override void Contact(Contact contact)
     {
         var isFree = m_state is State.IDLE or State.GRABBED or State.FLOATING or State.RELEASED or State.ATTACHED;
-        if (isFree && contact.relativeVelocity.LengthSquared() > 5 && velocity.LengthSquared() > 1)
+        if (isFree && contact.relativeVelocity.LengthSquared() > 5 && velocity.LengthSquared() > 1 && Time.unscaledNow >= m_nextImpact)
+        {
+            m_nextImpact = Time.unscaledNow + IMPACT_SPACING;
             SoundEffectManager.Play("impact", volume: Math.Clamp(contact.relativeVelocity.Length() / LOUD_IMPACT, LEAST_VOLUME, 1));
+        }
         var layer = contact.other.sceneObject.layer;
         if (m_state == State.IDLE && layer == m_selectedLayer)
             LeaveShape();
