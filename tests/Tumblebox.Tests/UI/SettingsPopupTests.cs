@@ -24,7 +24,7 @@ public class SettingsPopupTests
 
     static SceneObject Home => ScreenManager.GetScreen("mainScreen")!.sceneObject;
 
-    static string Text(SceneObject view, string label) => view.FindChild(label)!.GetInChildren<Label>(true)!.text;
+    static string Text(SceneObject view, string label) => view.FindChild(label)!.GetInChildren<Label>(inactive: true)!.text;
 
     void Click(SceneObject view, string button)
     {

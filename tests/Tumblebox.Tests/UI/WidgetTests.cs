@@ -10,7 +10,7 @@ public sealed class WidgetTests : ViewsFixture
     {
         var path = $"Prefabs/Probe{m_made++}";
         Write(path + ".xml", $"<Canvas>{xml}</Canvas>");
-        var widget = Resources.Load<Template>(path)!.Create().GetInChildren<T>(true)!;
+        var widget = Resources.Load<Template>(path)!.Create().GetInChildren<T>(inactive: true)!;
         host.RunFrames(2);
         return widget;
     }
