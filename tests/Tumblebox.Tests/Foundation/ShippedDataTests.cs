@@ -8,7 +8,7 @@ public partial class ShippedDataTests
     const string SEGMENTS = "JSON/Config/Android/Segments";
 
     /// <summary>Keys that do something by being there.</summary>
-    static readonly string[] s_optional = ["segmentation.playerHabit", "segmentation.source.nonPayerToCPILevel"];
+    static readonly string[] OPTIONAL = ["segmentation.playerHabit", "segmentation.source.nonPayerToCPILevel"];
 
     [GeneratedRegex("""Config\.(Get|Contains)\w+(<\w+>)?\("(?<key>[\w.]+)"[,)]""")]
     private static partial Regex ConfigRead();
@@ -19,7 +19,7 @@ public partial class ShippedDataTests
         Assert.True(Config.Load(Config.DEFAULT_PATH, false));
         var code = Directory.EnumerateFiles(Path.Combine(Folders.assets, "../src/Game"), "*.cs", SearchOption.AllDirectories);
         var read = code.SelectMany(file => ConfigRead().Matches(File.ReadAllText(file))).Select(match => match.Groups["key"].Value);
-        Assert.Empty(read.Except(s_optional).Except(Config.rawEntries.Keys));
+        Assert.Empty(read.Except(OPTIONAL).Except(Config.rawEntries.Keys));
     }
 
     [Fact]
