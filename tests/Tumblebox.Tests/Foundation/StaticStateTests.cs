@@ -13,7 +13,7 @@ public class StaticStateTests
     static readonly Dictionary<int, OpCode> OP_CODES = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(c => c.Value & 0xFFFF);
 
     [Fact]
-    public void Statics_start_at_their_defaults()
+    public void StaticsStartAtTheirDefaults()
     {
         Assembly[] ours = [typeof(Host).Assembly, typeof(ServiceSettings).Assembly, typeof(Profile).Assembly];
         Assert.All(ours, assembly => Assert.True(StaticState.IsOurs(assembly)));
@@ -21,7 +21,7 @@ public class StaticStateTests
     }
 
     [Fact]
-    public void Breaches_are_found()
+    public void BreachesAreFound()
     {
         Assert.Single(FindBreaches(typeof(Initialised)));
         Assert.Single(FindBreaches(typeof(Generic<>)));

@@ -52,7 +52,7 @@ sealed class Seeker(LevelGame game, float slowness)
         foreach (var spot in SPOTS)
         {
             var place = item.transform.position + new Vector3(spot.X, 0, spot.Y);
-            if (Physics.Sweep(Camera.main!.RayThrough(LevelGame.ToScreen(place)), FINGER, out var hit, Camera.main.farClip, m_layers) && hit.collider.GetInParents<Item>() == item)
+            if (Physics.Sweep(Camera.main!.RayThrough(Playfield.ToScreen(place)), FINGER, out var hit, Camera.main.farClip, m_layers) && hit.collider.GetInParents<Item>() == item)
                 return place;
         }
         return null;
@@ -67,5 +67,5 @@ sealed class Seeker(LevelGame game, float slowness)
         Drag(place, new(side, 0, board.bounds.max.Z));
     }
 
-    void Drag(Vector3 from, Vector3 to) => game.host.Touch(DRAGGING * slowness, LevelGame.ToScreen(from), LevelGame.ToScreen(to));
+    void Drag(Vector3 from, Vector3 to) => game.host.Touch(DRAGGING * slowness, Playfield.ToScreen(from), Playfield.ToScreen(to));
 }

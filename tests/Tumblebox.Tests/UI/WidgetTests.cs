@@ -9,7 +9,7 @@ public sealed class WidgetTests : ViewsFixture
     T Make<T>(string xml) where T : Component
     {
         var path = $"Prefabs/Probe{m_made++}";
-        Write(path + ".xml", $"<Canvas>{xml}</Canvas>");
+        TestFolders.Write(path + ".xml", $"<Canvas>{xml}</Canvas>");
         var widget = Resources.Load<Template>(path)!.Create().GetInChildren<T>(inactive: true)!;
         host.RunFrames(2);
         return widget;
