@@ -8,9 +8,11 @@ switch (args)
         Studio.Run(() =>
         {
             Portraits.Make([]);
+            Portraits.FillShelves();
             Icons.Make([]);
             Surfaces.Make();
             Scenery.Make([]);
+            Badges.Make();
         });
         return SoundKit.Make();
     case ["models", .. var ids]:
@@ -21,6 +23,12 @@ switch (args)
         return 0;
     case ["icons", .. var names]:
         Studio.Run(() => Icons.Make(names));
+        return 0;
+    case ["shelves"]:
+        Portraits.FillShelves();
+        return 0;
+    case ["badges"]:
+        Studio.Run(Badges.Make);
         return 0;
     case ["surfaces"]:
         Surfaces.Make();
@@ -44,6 +52,8 @@ switch (args)
                  workshop models [id ...]       the toys' models, templates and catalogue
                  workshop levels                all levels; needs the models
                  workshop portraits [id ...]    the toys' pictures; needs the models
+                 workshop shelves               the same for the game of shelves; needs the portraits
+                 workshop badges                the badges of teams
                  workshop icons [name ...]      the interface's pictures
                  workshop surfaces              floors and grounds of the board
                  workshop scenery [name ...]    the pictures of the loading screen, home and the regions of boards

@@ -9,9 +9,6 @@ sealed class Composer
     const int SEED = 20;
     const int MOST_TOYS = 240;
 
-    // Beyond this number heaps grow no more.
-    const float LAST = 150;
-
     readonly ToyBox m_box;
     readonly Random m_random = new(SEED);
     readonly Deck<string> m_scenes, m_lookAlikes, m_families, m_tints, m_shapes;
@@ -24,14 +21,14 @@ sealed class Composer
         m_box = box;
         m_scenes = new(Scenes.all.Select(scene => scene.name), m_random);
         m_lookAlikes = new(Scenes.lookAlikes.Select(group => group.name), m_random);
-        m_families = new(box.families.Except(["letters", "numbers"]), m_random);
-        m_tints = new(Enum.GetValues<Tint>().Select(ToyBox.NameOf).Where(tint => tint != "mixed" && box.Find(tint).Count >= 15), m_random);
+        m_families = new(ToyShop.toys.Select(toy => toy.tag).Distinct().Except(["letters", "numbers"]), m_random);
+        m_tints = new(Enum.GetValues<Tint>().Except([Tint.MIXED]).Select(ToyBox.NameOf).Where(tint => box.Find(tint).Count >= 15), m_random);
         m_shapes = new(["halves", "rows", "columns", "quarters", "layers", "pinwheel", "gallery"], m_random);
         m_words = new(Scenes.words, m_random);
     }
 
     /// <summary>How far the player has come, 0 to 1: quickly at first, then ever more slowly.</summary>
-    float progress => Pow(m_number / LAST, 0.6f);
+    float progress => Pow((float)m_number / LevelShop.COUNT, 0.6f);
     int toys => (int)Lerp(50, MOST_TOYS, progress);
     int goals => (int)Lerp(8, 30, progress);
     float leisure => Lerp(2.5f, 1.7f, progress);

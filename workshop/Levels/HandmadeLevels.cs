@@ -28,7 +28,7 @@ static class HandmadeLevels
             "panda*3, piano*3, grape*2, orange*2, topHat*3, football*2, crown*2, elephant*3, snail*2, witchHat*2") { toys = 90, leisure = 2.4f },
 
         // One colour only.
-        [10] = new("lemon 3, star 3 | cheese 3, bell 3 | duck 4", "yellow") { toys = 96, leisure = 1.7f, assist = 5, badge = Level.Badge.HARD },
+        [10] = new("lemon 3, star 3 | cheese 3, bell 3 | duck 4", "#yellow") { toys = 96, leisure = 1.7f, assist = 5, badge = Level.Badge.HARD },
         [11] = new("lion 3 | elephant 3, giraffe 3 | parrot 3, turtle 2", "safari, sky, sundae") { toys = 90, leisure = 2.6f, assist = 20 },
 
         // A board in two halves: the cook's and the carpenter's.
@@ -44,7 +44,7 @@ static class HandmadeLevels
         // The sea below, the sky above.
         [18] = new("fish 4 @1 | cloud 4 @2 | crab 3 @1, kite 3 @2", "sea @1, harbour @1, sky @2, balloon @2, bee @2") { toys = 104, leisure = 2.2f, assist = 15, shape = "rows" },
         [19] = new("eightBall 3, moon 3 | planet 4 | tennisBall 4, beachBall 2", "balls") { toys = 110, leisure = 2, assist = 10 },
-        [20] = new("panda 3, cow 3 | penguin 4, football 3 | piano 3, eightBall 3", "white, black, grey, faces") { toys = 130, leisure = 1.3f, badge = Level.Badge.EXTREME },
+        [20] = new("panda 3, cow 3 | penguin 4, football 3 | piano 3, eightBall 3", "#white, #black, #grey, faces") { toys = 130, leisure = 1.3f, badge = Level.Badge.EXTREME },
         [21] = new("snowflake 4 | mitten 3, sock 3 | penguin 5", "snow, breakfast, livingRoom") { toys = 108, leisure = 2.4f, assist = 20 },
 
         // A room for each: children, cook, musician, gardener.
@@ -53,12 +53,12 @@ static class HandmadeLevels
         [23] = new("textR, textO, textB | textO, textT | robot 6", "letters, laboratory, spaceTrip") { toys = 116, leisure = 2.2f, assist = 10 },
         [24] = new("diamondRing 2, gem 2 | drop 4 | button 3, pea 3", "birthdayCake*3, castle*3, volcano*3, crown*3, whale*3, sofa*2, umbrella*3, plane*3, beachBall*2, basketball*2")
             { toys = 124, leisure = 2 },
-        [25] = new("apple 4, strawberry 3 | ladybug 4, crab 3 | car 4, telephone 2", "red, fireTruck, radish, lipstick, boxingGlove") { toys = 130, leisure = 1.5f, assist = 5, badge = Level.Badge.HARD },
+        [25] = new("apple 4, strawberry 3 | ladybug 4, crab 3 | car 4, telephone 2", "#red, fireTruck, radish, lipstick, boxingGlove") { toys = 130, leisure = 1.5f, assist = 5, badge = Level.Badge.HARD },
 
         [50] = new("number5 5 | number0 5 | birthdayCake 3, candle 5, trophy 3", "numbers, birthday, sportsDay, letters") { toys = 170, leisure = 1.5f, assist = 25, badge = Level.Badge.HARD },
         [75] = new("snake 3, banana 4 | chili 4, sock 3, corn 2 | cucumber 4, caterpillar 4", "curves, vegetables") { toys = 180, leisure = 1.45f, assist = 30, badge = Level.Badge.HARD },
-        [100] = new("number1 2, number0 4 | gift 6, balloon 5 | medal 4, trophy 4, crown 3", "numbers, birthday, knights, yellow") { toys = 210, leisure = 1.35f, assist = 35, badge = Level.Badge.EXTREME },
-        [125] = new("owl 4, ghost 4 | witchHat 5, spider 4 | cat 4, potion 4, moon 3", "magic, midnight, purple, black, hats") { toys = 210, leisure = 1.7f, assist = 40, badge = Level.Badge.HARD },
-        [150] = new("textT 2, textU 2, textM 2 | textB 3, textL 3, textE 3 | textB 3, textO 3, textX 3", "letters, numbers, playthings, boxes") { toys = 250, leisure = 1.35f, assist = 45, badge = Level.Badge.EXTREME },
+        [100] = new("number1 2, number0 4 | gift 6, balloon 5 | medal 4, trophy 4, crown 3", "numbers, birthday, knights, #yellow") { toys = 210, leisure = 1.35f, assist = 35, badge = Level.Badge.EXTREME },
+        [125] = new("owl 4, ghost 4 | witchHat 5, spider 4 | cat 4, potion 4, moon 3", "magic, midnight, #purple, #black, hats") { toys = 210, leisure = 1.7f, assist = 40, badge = Level.Badge.HARD },
+        [150] = new("textT 2, textU 2, textM 2 | textB 3, textL 3, textE 3 | textB 3, textO 3, textX 3", "letters, numbers, playthings, boxes") { toys = 230, leisure = 1.8f, assist = 50, badge = Level.Badge.EXTREME },
     };
 }

@@ -11,8 +11,9 @@ sealed class ToyBox
     {
         m_looks = ToyShop.toys.AsParallel().Select(t => (t.id, look: ReadLook(t.id))).ToDictionary(t => t.id, t => t.look);
         ids = [.. m_looks.Keys.Order(StringComparer.Ordinal)];
-        m_groups = ToyShop.toys.GroupBy(t => t.tag).ToDictionary(family => family.Key, family => family.Select(t => t.id).ToArray());
-        families = [.. m_groups.Keys.Order(StringComparer.Ordinal)];
+        m_groups = ids.ToDictionary(id => id, id => new[] { id });
+        foreach (var family in ToyShop.toys.GroupBy(t => t.tag))
+            m_groups.Add(family.Key, [.. family.Select(t => t.id)]);
         foreach (var tint in Enum.GetValues<Tint>())
             m_groups.Add(NameOf(tint), [.. ids.Where(id => m_looks[id].tint == tint)]);
         foreach (var (name, toys) in Scenes.all.Concat(Scenes.lookAlikes))
@@ -20,14 +21,14 @@ sealed class ToyBox
     }
 
     public IReadOnlyList<string> ids { get; }
-    public IReadOnlyList<string> families { get; }
 
-    public static string NameOf(Tint tint) => tint.ToString().ToLowerInvariant();
+    /// <summary>An orange is a toy, "#orange" are all that look like it.</summary>
+    public static string NameOf(Tint tint) => "#" + tint.ToString().ToLowerInvariant();
 
-    public ToyLook LookOf(string id) => m_looks.TryGetValue(id, out var look) ? look : throw new ArgumentException($"There is no toy \"{id}\".");
+    public ToyLook LookOf(string id) => m_looks[id];
 
     /// <summary>The toys of a family, a tint or a scene; a single toy's name stands for itself.</summary>
-    public IReadOnlyList<string> Find(string name) => m_groups.TryGetValue(name, out var toys) ? toys : LookOf(name) is { } ? [name] : [];
+    public IReadOnlyList<string> Find(string name) => m_groups.TryGetValue(name, out var toys) ? toys : throw new ArgumentException($"There are no toys \"{name}\".");
 
     static ToyLook ReadLook(string id)
     {

@@ -132,8 +132,14 @@ sealed class Assembly
             return value;
         }
 
-        bool IsHidden(Corner a, Corner b, Corner c) => openness.At((a.position + b.position + c.position) / 3,
-            Vector3.Normalize(Vector3.Cross(b.position - a.position, c.position - a.position))) < 0;
+        // A few points, because a large face may look out anywhere between its corners.
+        bool IsHidden(Corner a, Corner b, Corner c)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(b.position - a.position, c.position - a.position));
+            bool IsBuried(float u, float v, float w) => openness.At(a.position * u + b.position * v + c.position * w, normal) < 0;
+            return IsBuried(1 / 3f, 1 / 3f, 1 / 3f) && IsBuried(0.6f, 0.2f, 0.2f) && IsBuried(0.2f, 0.6f, 0.2f) && IsBuried(0.2f, 0.2f, 0.6f)
+                && IsBuried(0.48f, 0.48f, 0.04f) && IsBuried(0.48f, 0.04f, 0.48f) && IsBuried(0.04f, 0.48f, 0.48f);
+        }
 
         ushort Number(MeshVertex vertex)
         {

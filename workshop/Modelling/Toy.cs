@@ -20,6 +20,9 @@ sealed record Toy(Part part)
     /// <summary>How far its portrait leans towards the viewer and turns aside.</summary>
     public (float x, float y) view { get; init; } = (14, -20);
 
+    /// <summary>Lies across its portrait, as long thin toys do anyway.</summary>
+    public bool leans { get; init; }
+
     public ModelData Make()
     {
         var posed = part.Turn(y: pose.y).Turn(x: pose.x);

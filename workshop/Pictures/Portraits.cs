@@ -13,8 +13,17 @@ static class Portraits
         foreach (var (id, toy) in wanted)
         {
             using var file = File.OpenRead(Assets.PathOf($"Models/Items/{id}.model"));
-            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(ModelData.Read(file), SIZE, toy.view));
+            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(toy, ModelData.Read(file), SIZE));
         }
         Console.WriteLine($"{wanted.Count} portraits made");
+    }
+
+    /// <summary>The toys that stand on the shelves of the small game between levels, family by family.</summary>
+    public static void FillShelves()
+    {
+        const int KINDS = 16;
+        foreach (var tag in new[] { "fruit", "sweets", "animals", "playthings" })
+            foreach (var (i, toy) in ToyShop.toys.Where(t => t.tag == tag).Take(KINDS).Index())
+                File.Copy(Assets.PathOf($"Portraits/Items/{toy.id}.png"), Assets.PathOf($"MiniGames/Shelves/Items/{tag}/{i:00}.png"), overwrite: true);
     }
 }

@@ -20,7 +20,8 @@ static class Scenery
     ];
 
     static readonly Dictionary<char, int> s_letterColors = new()
-        { ['T'] = 0xF0343F, ['U'] = 0xFF8A1C, ['M'] = 0x35C94A, ['B'] = 0x2C86F5, ['L'] = 0xE23CC0, ['E'] = 0xFFC414, ['O'] = 0x9249EA, ['X'] = 0xF0343F };
+        { ['T'] = 0xF0343F, ['U'] = 0xFF8A1C, ['M'] = 0x35C94A, ['B'] = 0x2C86F5, ['L'] = 0xE23CC0, ['E'] = 0xFFC414, ['O'] = 0x9249EA,
+            ['X'] = 0xF0343F };
 
     /// <param name="names">Only these; all of them when there is none.</param>
     public static void Make(string[] names)
@@ -49,7 +50,8 @@ static class Scenery
     }
 
     static Part Cloud(params (float x, float y, float size)[] puffs) =>
-        Part.Group(puffs.Select(p => Ball(p.size, p.size * .86f, p.size * .6f).At(p.x, p.y))).Blend(p => Mix(0xC9E4FB, 0xFFFFFF, p.Y * 1.1f + .62f), MATT);
+        Part.Group(puffs.Select(p => Ball(p.size, p.size * .86f, p.size * .6f).At(p.x, p.y))).Blend(p => Mix(0xC9E4FB, 0xFFFFFF, p.Y * 1.1f + .62f),
+            MATT);
 
     static Part Letter(char letter)
     {
@@ -70,18 +72,22 @@ static class Scenery
 
     static Part Tree(float x, float y, float size, int color) =>
         (Cylinder(.08f, .4f, .02f).At(0, .15f).Color(BROWN, MATT)
-            + (Ball(.34f, .36f, .3f).At(0, .62f) + Ball(.24f).At(-.22f, .48f, .05f) + Ball(.24f).At(.22f, .5f, .05f)).Color(color, SATIN)).Scale(size).At(x, y);
+            + (Ball(.34f, .36f, .3f).At(0, .62f) + Ball(.24f).At(-.22f, .48f, .05f) + Ball(.24f).At(.22f, .5f, .05f)).Color(color,
+                SATIN)).Scale(size).At(x, y);
 
     static Part Pine(float x, float y, float size, int color) =>
-        (Cylinder(.08f, .3f, .02f).Color(BROWN, MATT) + Part.Repeat(3, i => Cone(.38f - i * .09f, .05f, .42f, .04f).At(0, .3f + i * .24f)).Color(color, SATIN)).Scale(size).At(x, y);
+        (Cylinder(.08f, .3f, .02f).Color(BROWN, MATT)
+            + Part.Repeat(3, i => Cone(.38f - i * .09f, .05f, .42f, .04f).At(0, .3f + i * .24f)).Color(color, SATIN)).Scale(size).At(x, y);
 
     static Part House(float x, float width, float height, int wall, int roof, int door) => (
         Box(width, height, .8f, .05f).At(0, height / 2).Color(wall, SATIN)
-        + Prism(Outline.Polygon((-width / 2 - .16f, height - .04f), (width / 2 + .16f, height - .04f), (0, height + width * .62f)), 1, .07f).Color(roof, LACQUER)
+        + Prism(Outline.Polygon((-width / 2 - .16f, height - .04f), (width / 2 + .16f, height - .04f), (0, height + width * .62f)), 1, .07f)
+            .Color(roof, LACQUER)
         + Box(.17f, .5f, .2f, .03f).At(width * .26f, height + width * .42f, -.1f).Color(WHITE)
         + (Prism(Outline.Smooth((-.15f, 0), (-.15f, 0), (.15f, 0), (.15f, 0), (.15f, .34f), (0, .48f), (-.15f, .34f)), .1f, .03f).Color(door, LACQUER)
             + Ball(.03f).At(.08f, .2f, .06f).Color(GOLD)).At(0, 0, .42f)
-        + (Box(.27f, .27f, .08f, .04f).Color(WHITE) + Box(.19f, .19f, .1f, .02f).Color(0x8FE0FF, LACQUER)).At(width * .3f, height * .62f, .41f).Mirror()).At(x, TownHill(x) - .12f, -.45f);
+        + (Box(.27f, .27f, .08f, .04f).Color(WHITE) + Box(.19f, .19f, .1f, .02f).Color(0x8FE0FF, LACQUER)).At(width * .3f, height * .62f, .41f)
+            .Mirror()).At(x, TownHill(x) - .12f, -.45f);
 
     static Part Hills() =>
         Hill(FarHill, .5f, 0xB5EBA8, 0x8FD8A0)
@@ -90,15 +96,19 @@ static class Scenery
 
     static Part Town() =>
         Hill(TownHill, .9f, 0x9BE062, 0x5FBF4C)
-        + House(-4.7f, 1.1f, .9f, 0xFFE9C2, 0x2C86F5, 0xF0343F) + House(-3.1f, 1.2f, 1.4f, 0xFFC9DC, 0xE23C8C, 0x7B4BE8) + House(1.9f, 1.2f, 1.1f, 0xFFF3A8, 0xF0343F, 0x2C86F5)
+        + House(-4.7f, 1.1f, .9f, 0xFFE9C2, 0x2C86F5, 0xF0343F) + House(-3.1f, 1.2f, 1.4f, 0xFFC9DC, 0xE23C8C, 0x7B4BE8)
+            + House(1.9f, 1.2f, 1.1f, 0xFFF3A8, 0xF0343F, 0x2C86F5)
         + House(3.5f, 1.1f, 1.5f, 0xBFEFE6, 0xFF8A1C, 0xF0343F) + House(5, 1, .9f, 0xDCCBFF, 0x7B4BE8, 0x35C94A)
         + Stand("castle", 2.5f, -.6f, TownHill(-.6f) - .1f, -.45f, 0) + Stand("lighthouse", 2, -5.9f, TownHill(-5.9f) - .1f, -.5f, 0)
-        + Tree(-3.95f, TownHill(-3.95f) - .1f, 1, 0x3DAE4C) + Tree(-2, TownHill(-2) - .1f, .9f, 0x55C04A) + Tree(.95f, TownHill(.95f) - .1f, .95f, 0x3DAE4C)
-        + Pine(2.72f, TownHill(2.72f) - .1f, 1, 0x2E9E58) + Tree(4.28f, TownHill(4.28f) - .1f, .8f, 0x55C04A) + Pine(5.85f, TownHill(5.85f) - .1f, 1.1f, 0x2E9E58);
+        + Tree(-3.95f, TownHill(-3.95f) - .1f, 1, 0x3DAE4C) + Tree(-2, TownHill(-2) - .1f, .9f, 0x55C04A)
+            + Tree(.95f, TownHill(.95f) - .1f, .95f, 0x3DAE4C)
+        + Pine(2.72f, TownHill(2.72f) - .1f, 1, 0x2E9E58) + Tree(4.28f, TownHill(4.28f) - .1f, .8f, 0x55C04A)
+            + Pine(5.85f, TownHill(5.85f) - .1f, 1.1f, 0x2E9E58);
 
     static Part Meadow()
     {
-        Part Flower(float x, float y, int color) => (Ball(.055f, .055f, .03f).At(.07f, 0).AroundClock(5).Color(color) + Ball(.05f).Color(YELLOW)).At(x, y, .06f);
+        Part Flower(float x, float y, int color) => (Ball(.055f, .055f, .03f).At(.07f, 0).AroundClock(5).Color(color)
+            + Ball(.05f).Color(YELLOW)).At(x, y, .06f);
         int[] colors = [0xFF6BB0, WHITE, 0xFFD029, 0xC79BFF];
         return Hill(MeadowHill, .7f, 0x8BD94E, 0x3FA843)
             + Part.Repeat(26, i => Flower(-6 + i * .48f, MeadowHill(-6 + i * .48f) - .45f - i * 37 % 11 * .13f, colors[i % 4]))
@@ -112,8 +122,10 @@ static class Scenery
     {
         string[] ids =
         [
-            "teddy", "rocket", "donut", "car", "duck", "star", "guitar", "apple", "robot", "cupcake", "beachBall", "unicorn", "train", "strawberry", "octopus", "crown", "frog", "pizza", "penguin", "dice",
-            "iceCream", "bee", "drum", "banana", "panda", "brick", "mushroom", "spinningTop", "watermelon", "dinosaur", "fish", "ringTower", "burger", "butterfly", "magnet", "snail", "trophy", "lollipop", "pig", "basketball",
+            "teddy", "rocket", "donut", "car", "duck", "star", "guitar", "apple", "robot", "cupcake", "beachBall", "unicorn", "train", "strawberry",
+                "octopus", "crown", "frog", "pizza", "penguin", "dice",
+            "iceCream", "bee", "drum", "banana", "panda", "brick", "mushroom", "spinningTop", "watermelon", "dinosaur", "fish", "ringTower", "burger",
+                "butterfly", "magnet", "snail", "trophy", "lollipop", "pig", "basketball",
         ];
         var known = ids.Where(id => ToyShop.toys.Any(t => t.id == id)).ToArray();
         var random = new Random(11);
@@ -133,6 +145,7 @@ static class Scenery
         var part = toy.part.Turn(y: toy.pose.y).Turn(x: toy.pose.x);
         var points = part.pieces.SelectMany(p => Skin.Triangles(p, .3f)).Select(c => c.position).ToList();
         var (min, max) = (points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
-        return part.At(-(min.X + max.X) / 2, -min.Y, -(min.Z + max.Z) / 2).Scale(height / Max(max.Y - min.Y, (max.X - min.X) * .8f)).Turn(y: turn).At(x, y, z);
+        return part.At(-(min.X + max.X) / 2, -min.Y,
+            -(min.Z + max.Z) / 2).Scale(height / Max(max.Y - min.Y, (max.X - min.X) * .8f)).Turn(y: turn).At(x, y, z);
     }
 }

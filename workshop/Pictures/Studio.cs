@@ -18,11 +18,12 @@ static class Studio
         host.Step();
     }
 
-    /// <summary>A model on nothing. Long thin things lie across: upright they would be tiny.</summary>
-    public static Texture Portray(ModelData model, int size, (float x, float y) view)
+    /// <summary>A toy on nothing. Long thin ones lie across: upright they would be tiny.</summary>
+    public static Texture Portray(Toy toy, ModelData model, int size)
     {
-        const float LONG = 2.15f, ACROSS = 38;
-        return ModelPicture.Draw(model, size, new(view.x, view.y, model.bounds.size.Y > LONG * model.bounds.size.X ? ACROSS : 0));
+        const float LONG = 2.3f, ACROSS = 38;
+        var leans = toy.leans || model.bounds.size.Y > LONG * model.bounds.size.X;
+        return ModelPicture.Draw(model, size, new(toy.view.x, toy.view.y, leans ? ACROSS : 0));
     }
 
     /// <summary>What lies flat on the board, seen from above.</summary>
@@ -59,7 +60,7 @@ static class Studio
 
     /// <summary>Keeps 256 colours: a third of the size, and nobody sees the difference.</summary>
     public static void SavePng(string name, Texture picture) =>
-        Assets.Write(name, file => file.Write(Pipe("pngquant", "--quality 30-92 --speed 3 --strip -", picture.ToPng())));
+        Assets.Write(name, file => file.Write(Pipe("pngquant", "--quality 30-87 --speed 3 --strip -", picture.ToPng())));
 
     public static void SaveJpg(string name, Texture picture, int quality = 86) =>
         Assets.Write(name, file => file.Write(Pipe("convert", $"png:- -strip -interlace none -sampling-factor 1x1 -quality {quality} jpg:-", picture.ToPng())));

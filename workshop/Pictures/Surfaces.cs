@@ -14,11 +14,13 @@ static class Surfaces
     static readonly (string name, Func<Vector2, Vector3> floor, Func<Vector2, Vector3> ground)[] s_all =
     [
         ("wood", Wood, p => Scatter(p, 0x5FA8F7, 0x74B6FC, 1.5f, Figure.Disc(0, 0, .3f))),
-        ("felt", p => Rgb(0x6CC7A0) * (.97f + .1f * Cloud(p * 1.2f) + .07f * (Noise(p * 60) - .5f)), p => Scatter(p, 0xF7B267, 0xFBC384, 1.5f, Figure.Fill(Outline.Star(4, .36f, .17f)))),
+        ("felt", p => Rgb(0x6CC7A0) * (.97f + .1f * Cloud(p * 1.2f) + .07f * (Noise(p * 60) - .5f)),
+            p => Scatter(p, 0xF7B267, 0xFBC384, 1.5f, Figure.Fill(Outline.Star(4, .36f, .17f)))),
         ("picnic", Picnic, p => Scatter(p, 0x7CCB73, 0x8DD784, 1.3f, Figure.Fill(Outline.Polar(a => .2f + .09f * Cos(a * 5), 40)))),
         ("sand", Sand, Sea),
         ("tiles", Tiles, p => Scatter(p, 0xF59AC0, 0xF9AECD, 1.4f, Figure.Fill(Keys.heart))),
-        ("grass", Grass, p => Scatter(p, 0x62B9F0, 0x7CC8F6, 2.1f, Figure.Disc(-.26f, -.06f, .22f) + Figure.Disc(0, .08f, .3f) + Figure.Disc(.28f, -.06f, .2f))),
+        ("grass", Grass, p => Scatter(p, 0x62B9F0, 0x7CC8F6, 2.1f, Figure.Disc(-.26f, -.06f, .22f) + Figure.Disc(0, .08f, .3f)
+            + Figure.Disc(.28f, -.06f, .2f))),
         ("paper", Paper, p => Scatter(p, 0xFFCB5C, 0xFFD778, 1.4f, Figure.Stroke(.1f, (-.3f, -.14f), (-.1f, .14f), (.1f, -.14f), (.3f, .14f)))),
         ("night", Night, p => Scatter(p, 0x34397F, 0x4A50A0, 1.6f, Figure.Fill(Outline.Star(5, .32f, .15f)))),
     ];
@@ -113,14 +115,16 @@ static class Surfaces
     {
         const float SQUARE = .46f;
         var line = Min(Abs(Fraction(p.X / SQUARE) - .5f), Abs(Fraction(p.Y / SQUARE) - .5f)) * SQUARE;
-        return Vector3.Lerp(Rgb(0xA9CDEB), Rgb(0xFCF9EF), Math.Clamp((line - .006f) / .014f, 0, 1)) * (.985f + .02f * Cloud(p) + .014f * (Noise(p * 70) - .5f));
+        return Vector3.Lerp(Rgb(0xA9CDEB), Rgb(0xFCF9EF), Math.Clamp((line - .006f) / .014f, 0, 1)) * (.985f + .02f * Cloud(p)
+            + .014f * (Noise(p * 70) - .5f));
     }
 
     static Vector3 Night(Vector2 p)
     {
         var sky = Vector3.Lerp(Rgb(0x5560B4), Rgb(0x6E6CC4), Cloud(p * .6f));
         var cell = Cell(p / .8f);
-        var star = (p - (cell + new Vector2(.2f + .6f * Random(cell), .2f + .6f * Random(cell + Vector2.One))) * .8f) / (.3f + .7f * Random(cell * 3));
+        var star = (p - (cell + new Vector2(.2f + .6f * Random(cell), .2f + .6f * Random(cell + Vector2.One))) * .8f) / (.3f
+            + .7f * Random(cell * 3));
         var glow = Math.Clamp(1 - (Sqrt(Abs(star.X)) + Sqrt(Abs(star.Y))) / .42f, 0, 1);
         return Vector3.Lerp(sky, Rgb(0xD9D8FF), Min(1, glow * 2.4f) * .7f);
     }

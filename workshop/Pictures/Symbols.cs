@@ -19,7 +19,8 @@ static class Symbols
     public static Figure Polygon(params (float x, float y)[] corners) => Figure.Fill(Outline.Polygon(corners)).Grow(.05f);
 
     public static Figure Arc(float radius, float from, float to, float pen = PEN) =>
-        Figure.Curve(pen, [.. Enumerable.Range(0, 13).Select(i => (from + (to - from) * i / 12) * PI / 180).Select(a => (radius * Cos(a), radius * Sin(a)))]);
+        Figure.Curve(pen, [.. Enumerable.Range(0, 13)
+            .Select(i => (from + (to - from) * i / 12) * PI / 180).Select(a => (radius * Cos(a), radius * Sin(a)))]);
 
     public static Figure plus { get; } = Line((-.4f, 0), (.4f, 0)) + Line((0, -.4f), (0, .4f));
     public static Figure minus { get; } = Line((-.4f, 0), (.4f, 0));
@@ -30,7 +31,8 @@ static class Symbols
     public static Figure back { get; } = Line((.2f, .42f), (-.24f, 0), (.2f, -.42f));
     public static Figure next { get; } = Line((-.2f, .42f), (.24f, 0), (-.2f, -.42f));
     public static Figure infinity { get; } =
-        Curve((0, 0), (.24f, .2f), (.48f, .16f), (.56f, 0), (.48f, -.16f), (.24f, -.2f), (0, 0), (-.24f, .2f), (-.48f, .16f), (-.56f, 0), (-.48f, -.16f), (-.24f, -.2f), (0, 0));
+        Curve((0, 0), (.24f, .2f), (.48f, .16f), (.56f, 0), (.48f, -.16f), (.24f, -.2f), (0, 0), (-.24f, .2f), (-.48f, .16f), (-.56f, 0),
+            (-.48f, -.16f), (-.24f, -.2f), (0, 0));
 
     public static Figure gear { get; } =
         Figure.Fill(Outline.Polar(a => Cos(a * 8) > 0 ? .56f : .4f, 96, keepSides: true)).Grow(.04f) - Figure.Disc(0, 0, .2f);
@@ -46,13 +48,15 @@ static class Symbols
 
     public static Figure lens { get; } = Figure.Disc(-.1f, .1f, .42f) - Figure.Disc(-.1f, .1f, .23f) + Line((.22f, -.22f), (.44f, -.44f));
     public static Figure info { get; } = Figure.Disc(0, .4f, .15f) + Line((0, .06f), (0, -.4f));
-    public static Figure question { get; } = Curve((-.24f, .28f), (-.12f, .46f), (.14f, .46f), (.27f, .26f), (.16f, .06f), (0, -.06f)) + Figure.Disc(0, -.42f, .15f);
+    public static Figure question { get; } = Curve((-.24f, .28f), (-.12f, .46f), (.14f, .46f), (.27f, .26f), (.16f, .06f), (0, -.06f))
+        + Figure.Disc(0, -.42f, .15f);
 
     public static Figure refresh { get; } = Arc(.38f, 60, 330, .2f) + Polygon((.1f, .52f), (.1f, .12f), (.42f, .3f));
     public static Figure share { get; } = Figure.Disc(-.32f, 0, .19f) + Figure.Disc(.34f, .34f, .19f) + Figure.Disc(.34f, -.34f, .19f)
         + Figure.Stroke(.13f, (.34f, .34f), (-.32f, 0), (.34f, -.34f));
 
-    public static Figure person { get; } = Figure.Disc(0, .28f, .24f) + Figure.Fill(Outline.Smooth((-.42f, -.46f), (-.42f, -.46f), (-.36f, -.12f), (0, .04f), (.36f, -.12f), (.42f, -.46f), (.42f, -.46f)));
+    public static Figure person { get; } = Figure.Disc(0, .28f, .24f)
+        + Figure.Fill(Outline.Smooth((-.42f, -.46f), (-.42f, -.46f), (-.36f, -.12f), (0, .04f), (.36f, -.12f), (.42f, -.46f), (.42f, -.46f)));
 
     public static Figure bubble { get; } = Figure.Rectangle(0, .08f, 1.06f, .72f, .28f) + Polygon((-.3f, -.1f), (.06f, -.2f), (-.34f, -.52f));
 
@@ -62,5 +66,6 @@ static class Symbols
     public static Figure pencil { get; } = Figure.Stroke(.3f, (.34f, .34f), (-.2f, -.2f)) + Polygon((-.36f, -.14f), (-.14f, -.36f), (-.46f, -.46f));
 
     public static Figure lockBody { get; } = Figure.Rectangle(0, -.18f, .84f, .64f, .12f);
-    public static Figure cloud { get; } = Figure.Disc(-.3f, -.1f, .26f) + Figure.Disc(.02f, .1f, .34f) + Figure.Disc(.36f, -.08f, .24f) + Figure.Rectangle(.02f, -.2f, .76f, .3f, .1f);
+    public static Figure cloud { get; } = Figure.Disc(-.3f, -.1f, .26f) + Figure.Disc(.02f, .1f, .34f) + Figure.Disc(.36f, -.08f, .24f)
+        + Figure.Rectangle(.02f, -.2f, .76f, .3f, .1f);
 }

@@ -15,12 +15,14 @@ static class Containers
     public static Toy CrashCrate()
     {
         var side = Side().At(0, 0, .42f);
-        return Exactly(Part.Repeat(4, i => side.Turn(y: i * 90)), side.Turn(x: -90), side.Turn(x: 90));
+        return Exactly(Part.Repeat(4, i => side.Turn(y: i * 90)), side.Turn(x: -90), side.Turn(x: 90),
+            Box(.84f, .84f, .84f, .02f).Color(COCOA, MATT));
     }
 
     /// <summary>What is left of the crate when it breaks, several times.</summary>
     public static Part plank { get; } =
-        Prism(Outline.Polygon((-.4f, -.12f), (.3f, -.12f), (.4f, -.04f), (.3f, 0), (.42f, .08f), (.34f, .12f), (-.4f, .12f)), .13f, .02f).Color(WOOD, MATT)
+        Prism(Outline.Polygon((-.4f, -.12f), (.3f, -.12f), (.4f, -.04f), (.3f, 0), (.42f, .08f), (.34f, .12f), (-.4f, .12f)), .13f, .02f).Color(WOOD,
+            MATT)
         + Box(.15f, .3f, .16f, .02f).At(-.28f, 0).Color(DARK_WOOD, MATT) + Ball(.035f).At(-.28f, 0, .08f).MirrorBack().Color(SILVER);
 
     static Part Side() =>
@@ -30,15 +32,18 @@ static class Containers
         + (Ball(.035f).At(.4f, .4f, .06f) + Ball(.035f).At(.4f, -.4f, .06f)).Mirror().Color(SILVER);
 
     static Figure question { get; } =
-        Figure.Curve(.15f, (-.2f, .16f), (-.14f, .32f), (.06f, .36f), (.21f, .22f), (.14f, .06f), (0, -.03f), (0, -.12f)) + Figure.Disc(0, -.31f, .095f);
+        Figure.Curve(.15f, (-.2f, .16f), (-.14f, .32f), (.06f, .36f), (.21f, .22f), (.14f, .06f), (0, -.03f), (0, -.12f))
+            + Figure.Disc(0, -.31f, .095f);
 
     public static Toy MysteryBox()
     {
         var mark = Plate(question, .06f, .02f).At(0, 0, .42f);
         return Exactly(
             Box(.84f, .84f, .84f, .08f).Color(0x7B35E0, LACQUER),
-            Part.Repeat(4, i => mark.Turn(y: i * 90)).Color(0xFFE14D, LACQUER), (mark.Turn(x: 90) + mark.Turn(x: -90)).Color(0xFFE14D, LACQUER),
-            Part.Repeat(8, i => Box(.2f, .2f, .2f, .06f).At((i & 1) * .7f - .35f, (i >> 1 & 1) * .7f - .35f, (i >> 2) * .7f - .35f)).Color(0xFF4FB4, LACQUER));
+            Part.Repeat(4, i => mark.Turn(y: i * 90)).Color(0xFFE14D, LACQUER),
+                (mark.Turn(x: 90) + mark.Turn(x: -90).Turn(y: 180)).Color(0xFFE14D, LACQUER),
+            Part.Repeat(8, i => Box(.2f, .2f, .2f, .06f).At((i & 1) * .7f - .35f, (i >> 1 & 1) * .7f - .35f, (i >> 2) * .7f - .35f)).Color(0xFF4FB4,
+                LACQUER));
     }
 
     /// <summary>A paper donkey in stripes.</summary>
@@ -83,7 +88,8 @@ static class Containers
         (Tube((0, 0, -.42f, .26f), (0, 0, -.1f, .3f), (0, 0, .3f, .24f), (0, 0, .62f, .22f)).Color(0x3A4A78, LACQUER)
             + Ring(.2f, .1f).At(0, 0, .66f).Color(0xFFC21A, LACQUER) + Ring(.27f, .06f).At(0, 0, .1f).Color(0xFFC21A, LACQUER)
             + Coin(.19f, .05f, .01f).At(0, 0, .64f).Color(0x14182E, MATT) + Ball(.11f).At(0, 0, -.72f).Color(0xFFC21A, LACQUER)).Turn(x: -12).At(0, .42f)
-        + (Cylinder(.3f, .14f, .03f).Color(RED, LACQUER) + Cylinder(.12f, .2f, .03f).Color(0xFFC21A, LACQUER)).Turn(z: 90).At(.38f, .3f, -.06f).Mirror()
+        + (Cylinder(.3f, .14f, .03f).Color(RED, LACQUER) + Cylinder(.12f, .2f, .03f).Color(0xFFC21A, LACQUER)).Turn(z: 90).At(.38f, .3f, -.06f)
+            .Mirror()
         + Box(.5f, .16f, .8f, .05f).At(0, .2f, -.2f).Color(RED, LACQUER);
 
     const float SPAMMER = .5f;
@@ -93,11 +99,13 @@ static class Containers
         Part.Repeat(4, i => Box(.96f, .96f, .08f, .03f).At(0, 0, .45f).Turn(y: i * 90)).Color(0x22B8C9, LACQUER)
         + Box(.96f, .08f, .96f, .03f).At(0, .45f).Color(0x22B8C9, LACQUER)
         + Part.Repeat(4, i => Box(.13f, 1.04f, .13f, .04f).At(.46f, 0, .46f).Turn(y: i * 90)).Color(0xFF8A1C, LACQUER)
-        + Part.Repeat(4, i => Box(1.04f, .13f, .13f, .04f).At(0, .46f, .46f).Turn(y: i * 90) + Box(1.04f, .11f, .11f, .04f).At(0, -.46f, .46f).Turn(y: i * 90))
+        + Part.Repeat(4, i => Box(1.04f, .13f, .13f, .04f).At(0, .46f, .46f).Turn(y: i * 90)
+            + Box(1.04f, .11f, .11f, .04f).At(0, -.46f, .46f).Turn(y: i * 90))
             .Color(0xFF8A1C, LACQUER);
 
     /// <summary>The left one, hung up at its outer edge.</summary>
-    public static Part spammerDoor { get; } = Box(.42f, .07f, .84f, .02f).At(.21f, 0).Color(0xFFE14D, LACQUER) + Ball(.05f).At(.35f, -.05f).Color(RED);
+    public static Part spammerDoor { get; } = Box(.42f, .07f, .84f, .02f).At(.21f, 0).Color(0xFFE14D, LACQUER)
+        + Ball(.05f).At(.35f, -.05f).Color(RED);
 
     static Toy Exactly(params Part[] parts) => new(parts) { staysPut = true };
 }

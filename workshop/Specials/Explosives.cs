@@ -47,7 +47,8 @@ static class Explosives
         Part Crater(float x, float y, float size) => (Ring(.14f, .045f).Color(0x7A3F58, SATIN) + Ball(.13f, .13f, .03f).Color(0x54283F, MATT))
             .Scale(size).At(0, 0, .42f).Turn(x: y, y: x);
         return new(
-            Ball(.44f, .42f, .42f).Color(0xA45C74, SATIN), Crater(-14, 24, 1.35f), Crater(26, -24, .75f), Crater(100, 0, 1), Crater(180, 20, 1.1f), Crater(-110, 10, 1),
+            Ball(.44f, .42f, .42f).Color(0xA45C74, SATIN), Crater(-14, 24, 1.35f), Crater(26, -24, .75f), Crater(100, 0, 1), Crater(180, 20, 1.1f),
+                Crater(-110, 10, 1),
             Tube((0, -.08f, -.06f, .5f), (.05f, .3f, -.08f, .4f), (.2f, .66f, -.06f, .2f), (.38f, .98f, 0, .04f)).Scale(1, 1, .78f)
                 .Blend(p => Mix(0xFF3D14, 0xFFB81E, p.Y * 1.2f), LACQUER),
             Tube((-.3f, .06f, 0, .18f), (-.3f, .4f, 0, .12f), (-.2f, .7f, 0, .03f)).Color(0xFF8A14, LACQUER),
@@ -57,7 +58,8 @@ static class Explosives
     public static Toy CometShower()
     {
         Part Comet(float size) => (Ball(.26f).Color(0x35D6FF, LACQUER)
-            + Lathe((0, -.24f), (.25f, -.08f), (.22f, .12f), (.1f, .5f), (0, .72f)).At(0, .03f, -.05f).Blend(p => Mix(0x59A8FF, WHITE, p.Y * 1.6f), LACQUER)
+            + Lathe((0, -.24f), (.25f, -.08f), (.22f, .12f), (.1f, .5f), (0, .72f)).At(0, .03f, -.05f).Blend(p => Mix(0x59A8FF, WHITE, p.Y * 1.6f),
+                LACQUER)
             + Puff(Outline.Star(5, .15f, .07f), .1f).At(0, 0, .25f).Color(WHITE, LACQUER)).Scale(size);
         return new(Comet(1.1f).At(0, -.22f, .08f), Comet(.85f).At(.42f, .14f), Comet(.85f).At(-.42f, .06f)) { view = (8, 0) };
     }

@@ -20,7 +20,8 @@ static class Helpers
 
     public static Toy FanCharger() => new(
         Ring(.52f, .075f).Color(WHITE, LACQUER),
-        Puff(Outline.Smooth((.04f, .02f), (.2f, -.06f), (.42f, .06f), (.42f, .3f), (.2f, .34f), (.05f, .16f)), .15f).AroundClock(4).Color(0x16C7E8, LACQUER),
+        Puff(Outline.Smooth((.04f, .02f), (.2f, -.06f), (.42f, .06f), (.42f, .3f), (.2f, .34f), (.05f, .16f)), .15f).AroundClock(4).Color(0x16C7E8,
+            LACQUER),
         Coin(.15f, .26f).Color(0xFFD029, LACQUER),
         Cylinder(.09f, .24f).At(0, -.64f).Color(WHITE) + Cylinder(.32f, .12f).At(0, -.78f).Color(0x16C7E8, LACQUER));
 
@@ -31,7 +32,8 @@ static class Helpers
     static Toy Sizer(int color, int ball, bool inwards) => new(
         Ball(inwards ? .17f : .26f).Color(ball, LACQUER),
         Ring(.3f, .05f).Color(WHITE, LACQUER),
-        (Prism(Outline.Smooth((-.25f, 0), (-.25f, 0), (.25f, 0), (.25f, 0), (0, .3f), (0, .3f)), .24f, .06f).Turn(z: inwards ? 180 : 0).At(0, inwards ? .58f : .36f)
+        (Prism(Outline.Smooth((-.25f, 0), (-.25f, 0), (.25f, 0), (.25f, 0), (0, .3f), (0, .3f)), .24f, .06f).Turn(z: inwards ? 180 : 0).At(0,
+            inwards ? .58f : .36f)
             + Box(.17f, .2f, .2f, .04f).At(0, inwards ? .66f : .32f)).AroundClock(4, 45).Color(color, LACQUER)) { view = (10, -16) };
 
     public static Toy GoldCoin() => new(
@@ -41,14 +43,16 @@ static class Helpers
     public static Toy Pearl() => new(
         (Prism(Outline.Polar(a => .5f + .04f * Cos(a * 9), 54), .3f, .14f).Scale(1, .85f, 1).Turn(x: 90)
             .Warp(p => p with { Y = p.Y + .35f * (p.X * p.X + p.Z * p.Z) }).At(0, -.26f)
-            + Prism(Outline.Polar(a => .5f + .04f * Cos(a * 9), 54), .2f, .09f).Scale(1, .85f, 1).Turn(x: -18).At(0, .2f, -.42f)).Color(0x18B7C9, LACQUER),
+            + Prism(Outline.Polar(a => .5f + .04f * Cos(a * 9), 54), .2f, .09f).Scale(1, .85f, 1).Turn(x: -18).At(0, .2f, -.42f)).Color(0x18B7C9,
+                LACQUER),
         Prism(Outline.Polar(a => .41f + .03f * Cos(a * 9), 54), .08f, .03f).Scale(1, .85f, 1).Turn(x: -18).At(0, .2f, -.32f).Color(0x9DF3EE, LACQUER),
         Ball(.3f).At(0, .06f, .06f).Color(0xFFF4FA, LACQUER)) { view = (14, 0) };
 
     public static Toy DecorationEventItem() => new(
         Cone(.34f, .42f, .62f, .04f).At(0, -.1f).Color(SILVER, LACQUER), Ring(.41f, .045f).Turn(x: 90).At(0, .2f).Color(WHITE, LACQUER),
         Cylinder(.38f, .06f).At(0, .2f).Color(0xFF4FB4, LACQUER),
-        Part.Repeat(4, i => Tube((0, .22f, .39f, .1f), (0, .08f - i % 2 * .14f, .42f, .1f), (0, -.02f - i % 2 * .16f, .42f, .12f)).Turn(y: -66 + i * 44)).Color(0xFF4FB4, LACQUER),
+        Part.Repeat(4, i => Tube((0, .22f, .39f, .1f), (0, .08f - i % 2 * .14f, .42f, .1f), (0, -.02f - i % 2 * .16f, .42f, .12f)).Turn(y: -66
+            + i * 44)).Color(0xFF4FB4, LACQUER),
         Tube(.035f, (-.42f, .2f, 0), (-.34f, .56f, 0), (0, .7f, 0), (.34f, .56f, 0), (.42f, .2f, 0)).Color(SLATE)) { view = (20, -14) };
 
     /// <summary>Belongs to a live event and counts like an ordinary toy, but never turns up by chance.</summary>

@@ -3,12 +3,12 @@ namespace Tumblebox.Workshop;
 /// <summary>Keys for the chests of the board and of the teams. Each has a bow of its own, as its lock has.</summary>
 static class Keys
 {
-    public static Toy ChestKeyS() => new(Key(Outline.Circle(.3f), 0xC9D4E6, RED)) { size = 1.05f };
-    public static Toy ChestKeyL1() => new(Key(Outline.Star(5, .4f, .26f), GOLD, 0x2C86F5)) { size = 1.05f };
-    public static Toy ChestKeyL2() => new(Key(heart, GOLD, 0xF0343F)) { size = 1.05f };
-    public static Toy ChestKeyL3() => new(Key(Outline.Polar(a => .28f + .06f * Cos(a * 4), 40), GOLD, 0x35C94A)) { size = 1.05f };
-    public static Toy TeamChestKeyBronze() => new(Key(shield, 0xD98A3A, 0x16BFB0)) { size = 1.05f };
-    public static Toy TeamChestKey() => new(Key(shield, 0xFFC21A, 0x9249EA)) { size = 1.05f };
+    public static Toy ChestKeyS() => new(Key(Outline.Circle(.3f), 0xC9D4E6, RED)) { size = 1.05f, leans = true };
+    public static Toy ChestKeyL1() => new(Key(Outline.Star(5, .4f, .26f), GOLD, 0x2C86F5)) { size = 1.05f, leans = true };
+    public static Toy ChestKeyL2() => new(Key(heart, GOLD, 0xF0343F)) { size = 1.05f, leans = true };
+    public static Toy ChestKeyL3() => new(Key(Outline.Polar(a => .28f + .06f * Cos(a * 4), 40), GOLD, 0x35C94A)) { size = 1.05f, leans = true };
+    public static Toy TeamChestKeyBronze() => new(Key(shield, 0xD98A3A, 0x16BFB0)) { size = 1.05f, leans = true };
+    public static Toy TeamChestKey() => new(Key(shield, 0xFFC21A, 0x9249EA)) { size = 1.05f, leans = true };
 
     public static Outline heart { get; } = Outline.Smooth((0, -.36f), (0, -.36f), (.3f, -.06f), (.36f, .14f), (.22f, .3f), (.06f, .26f), (0, .17f), (0, .17f),
         (-.06f, .26f), (-.22f, .3f), (-.36f, .14f), (-.3f, -.06f));

@@ -32,10 +32,12 @@ static class Troublemakers
 
     public static Toy TinCan() => new(
         Cylinder(.32f, .74f, .03f).Warp(p => p with { X = p.X + .07f * Sin(p.Y * 8) }).Paint(p => Abs(p.Y) < .2f ? 0x8C7A55 : 0xA7ADB5, LACQUER),
-        Cylinder(.33f, .04f).Turn(x: -55).At(0, .56f, -.2f).Color(0xB9BFC7, LACQUER), Cylinder(.27f, .03f).At(0, .36f).Color(0x5C4A40)) { size = .9f };
+        Cylinder(.33f, .04f).Turn(x: -55).At(0, .56f, -.2f).Color(0xB9BFC7, LACQUER),
+            Cylinder(.27f, .03f).At(0, .36f).Color(0x5C4A40)) { size = .9f };
 
     public static Toy BananaPeel() => new(
-        Tube((0, 0, 0, .13f), (.28f, .02f, 0, .13f), (.52f, -.22f, 0, .1f), (.64f, -.44f, 0, .05f)).Scale(1, 1, 1.3f).Around(4, 20).Color(0xB99B3A, SATIN),
+        Tube((0, 0, 0, .13f), (.28f, .02f, 0, .13f), (.52f, -.22f, 0, .1f), (.64f, -.44f, 0, .05f)).Scale(1, 1, 1.3f).Around(4, 20).Color(0xB99B3A,
+            SATIN),
         Tube((0, -.04f, 0, .13f), (.02f, .2f, 0, .09f), (.07f, .38f, 0, .06f)).Color(0x8A6B2C, SATIN)) { size = .95f, pose = (20, 0) };
 
     static Figure twice { get; } =

@@ -23,7 +23,7 @@ static class Animators
         for (var i = 0; i < count; i++)
         {
             var animator = m_running[i];
-            if (animator != null)
+            if (animator != null && App.GoesOn(animator))
                 animator.Advance();
         }
         m_running.RemoveAll(static a => ReferenceEquals(a, null));

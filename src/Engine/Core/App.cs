@@ -34,6 +34,12 @@ public static class App
         set => m_sceneInterval = value;
     }
 
+    /// <summary>
+    /// While it exists, only this object and what hangs below it goes on. The game stands still behind it, as a phone's does behind
+    /// a full-screen advertisement; only leaving it is still told to everybody.
+    /// </summary>
+    public static SceneObject? foreground { get; set; }
+
     /// <summary>Leaves the game at the end of the frame, after everybody had the chance to save.</summary>
     public static void Quit() => Host.current.Quit();
 
@@ -50,6 +56,8 @@ public static class App
         }
         return Host.current.OpenAddress(uri);
     }
+
+    internal static bool GoesOn(Component component) => foreground == null || component.transform.IsIn(foreground.transform);
 
     internal static void RaisePaused(bool isPaused)
     {

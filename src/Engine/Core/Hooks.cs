@@ -84,18 +84,18 @@ static class Hooks
     {
         TakeArrivals();
         if (isPaused)
-            m_pauses?.Run(static c => c.Paused(true));
+            m_pauses?.Run(static c => c.Paused(true), toAll: true);
         else
-            m_pauses?.Run(static c => c.Paused(false));
+            m_pauses?.Run(static c => c.Paused(false), toAll: true);
     }
 
     internal static void Focus(bool hasFocus)
     {
         TakeArrivals();
         if (hasFocus)
-            m_focuses?.Run(static c => c.Focused(true));
+            m_focuses?.Run(static c => c.Focused(true), toAll: true);
         else
-            m_focuses?.Run(static c => c.Focused(false));
+            m_focuses?.Run(static c => c.Focused(false), toAll: true);
     }
 
     static Wants GetWants(Component component)
@@ -153,7 +153,8 @@ static class Hooks
             }
         }
 
-        public void Run(Action<Component> hook)
+        /// <param name="toAll">Also to what stands still behind <see cref="App.foreground"/>.</param>
+        public void Run(Action<Component> hook, bool toAll = false)
         {
             if (m_hasGaps && m_depth == 0)
             {
@@ -164,7 +165,7 @@ static class Hooks
             for (var i = 0; i < m_entries.Count; i++)
             {
                 var component = m_entries[i].component;
-                if (component != null)
+                if (component != null && (toAll || App.GoesOn(component)))
                     Lifecycle.Guard(component, hook);
             }
             m_depth--;

@@ -6,7 +6,7 @@ namespace Tumblebox.Engine;
 public sealed class Routine : IOperation
 {
     readonly Stack<IEnumerator> m_steps = new();
-    readonly Component m_owner;
+    internal readonly Component m_owner;
     internal object? m_waitsFor;
     internal int m_waitsSince;
 

@@ -41,7 +41,9 @@ static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = m_all[i];
-            if (!routine.isDone && ReferenceEquals(routine.m_waitsFor, Wait.EndOfFrame) == atEndOfFrame && (atEndOfFrame || IsReady(routine)))
+            if (routine.isDone || ReferenceEquals(routine.m_waitsFor, Wait.EndOfFrame) != atEndOfFrame || !App.GoesOn(routine.m_owner))
+                continue;
+            if (atEndOfFrame || IsReady(routine))
                 routine.Advance();
         }
         m_all.RemoveAll(static r => r.isDone);

@@ -59,7 +59,7 @@ public static class Time
         frame++;
         unscaledDelta = (float)seconds;
         m_unscaledNow += seconds;
-        delta = (float)(seconds * (1 - m_slowness));
+        delta = App.foreground == null ? (float)(seconds * (1 - m_slowness)) : 0;
         m_now += delta;
         m_unstepped += delta;
         // A little less than a step counts as one, or rounding would make frames of 0.02 s skip steps.

@@ -165,11 +165,8 @@ public class Transform : EngineObject
             newParent = null;
         if (ReferenceEquals(m_parent, newParent))
             return;
-        for (var t = newParent; !ReferenceEquals(t, null); t = t.m_parent)
-        {
-            if (ReferenceEquals(t, this))
-                throw new ArgumentException($"{name} can't hang under {newParent!.name}, which hangs under it.");
-        }
+        if (newParent != null && newParent.IsIn(this))
+            throw new ArgumentException($"{name} can't hang under {newParent.name}, which hangs under it.");
         var (world, turn, size) = keepWorld ? (position, rotation, scale) : default;
         var wasActive = sceneObject.activeInHierarchy;
         MarkArrangement();
@@ -228,6 +225,15 @@ public class Transform : EngineObject
     public override void Destroy(float delay = 0) => sceneObject.Destroy(delay);
     public override void DestroyNow() => sceneObject.DestroyNow();
     public override string ToString() => name;
+
+    /// <summary>It is the other one, or hangs somewhere below it.</summary>
+    internal bool IsIn(Transform other)
+    {
+        var t = this;
+        while (!ReferenceEquals(t, null) && !ReferenceEquals(t, other))
+            t = t.m_parent;
+        return !ReferenceEquals(t, null);
+    }
 
     /// <summary>What the parent's arranger must know of: order, activity, size.</summary>
     internal virtual void MarkArrangement() { }

@@ -22,6 +22,9 @@ sealed unsafe class Batches
         public MeshData mesh;
         public bool isMirrored;
         public bool isGround;
+
+        /// <summary>How high the heap is around it; what is no part of the heap is not darkened by it.</summary>
+        public float heapHeight;
     }
 
     const string OUTLINE = "Passes/Outline";
@@ -65,6 +68,7 @@ sealed unsafe class Batches
                 mesh = mesh,
                 isMirrored = thing.matrix.GetDeterminant() < 0,
                 isGround = !thing.renderer.isSolid,
+                heapHeight = heap != null && thing.renderer.isSolid ? heap.Get(thing.matrix.Translation) : 0,
             };
             m_entries[count] = entry;
             m_order[count] = count;
@@ -81,7 +85,7 @@ sealed unsafe class Batches
             m_instances[i] = new Instance(entry.matrix)
             {
                 color = material.Get(source.colorName),
-                extra = new(heap?.Get(entry.matrix.Translation) ?? 0, offset.X, offset.Y, material.GetFloat("_LerpValue")),
+                extra = new(entry.heapHeight, offset.X, offset.Y, material.GetFloat("_LerpValue")),
             };
             var batch = new Batch(material.renderQueue, material.shader, source, entry.texture?.gpu ?? Rlgl.GetTextureIdDefault(), entry.mesh, entry.isMirrored, i, 1);
             if (m_batches.Count > 0 && m_batches[^1] with { first = i, count = 1 } == batch)

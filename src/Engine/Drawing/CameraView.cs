@@ -26,6 +26,9 @@ sealed class CameraView(Camera camera) : IDisposable
     const int MANY_CHANGES = 200;
     const int SUN_WIDTH = 640;
 
+    // Above any heap. What falls from there darkens too much of the board for a few places to be drawn anew.
+    const float HIGH = 5;
+
     readonly SeenList m_things = new();
     readonly SeenList m_topThings = new();
 
@@ -69,7 +72,7 @@ sealed class CameraView(Camera camera) : IDisposable
         if (haveThingsChanged || hasCameraChanged)
             Draw(hasCameraChanged);
         m_restingFrames = haveThingsChanged || hasCameraChanged ? 0 : m_restingFrames + 1;
-        m_calmFrames = hasCameraChanged || m_things.changes.Count > FEW_CHANGES ? 0 : m_calmFrames + 1;
+        m_calmFrames = hasCameraChanged || m_things.changes.Count > FEW_CHANGES || m_things.changes.Exists(static c => c.max.Y > HIGH) ? 0 : m_calmFrames + 1;
         if (m_quality != Quality.HIGH && m_things.kept.Length > 0)
             Refine();
         m_topThings.Keep(0);

@@ -37,11 +37,12 @@ public sealed class WindowHost : Host
     /// <summary>Draws without showing itself: for programs that make pictures.</summary>
     public bool isHidden { get; set; }
 
-    public override string language { get; set; } = SystemLanguage.name;
+    public override string language { get; set; } = SystemLocale.language;
 
     protected internal override string clipboard
     {
-        get => Raylib.GetClipboardText_();
+        // Null when there is no text in it, whatever its type says.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 
@@ -88,7 +89,8 @@ public sealed class WindowHost : Host
         if (!SystemDisplay.exists)
             throw new NoDisplayException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (isHidden ? ConfigFlags.HiddenWindow : 0));
+        // The library would stand still while the window is minimised, and the game never hear of it.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(540, 960, m_title);
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException();
@@ -112,6 +114,7 @@ public sealed class WindowHost : Host
     protected override double WaitForFrame()
     {
         Listen();
+        TellFocus();
         while (Raylib.IsWindowMinimized() && !wantsToQuit)
         {
             SetPaused(true);
@@ -119,17 +122,10 @@ public sealed class WindowHost : Host
             LookAndListen();
             m_lastFrame = Time.sinceStart;
         }
-        var hasFocus = Raylib.IsWindowFocused();
-        if (hasFocus != m_hasFocus)
-        {
-            m_hasFocus = hasFocus;
-            if (m_isAway)
-                SetPaused(!hasFocus);
-            m_isAway &= !hasFocus;
-            App.RaiseFocused(hasFocus);
-        }
-        if (!m_isAway || m_hasFocus)
+        // Whoever leaves from there doesn't come back first.
+        if (!m_isAway && !wantsToQuit)
             SetPaused(false);
+        TellFocus();
         for (var wait = Remaining(); wait > 0; wait = Remaining())
         {
             Raylib.WaitTime(Math.Min(wait, LISTEN_EVERY));
@@ -209,6 +205,23 @@ public sealed class WindowHost : Host
         SceneDrawer.Draw(m_viewport);
         LookAndListen();
         CanvasDrawer.Draw(m_viewport);
+    }
+
+    void TellFocus()
+    {
+        var hasFocus = Raylib.IsWindowFocused();
+        if (hasFocus == m_hasFocus)
+            return;
+        m_hasFocus = hasFocus;
+        // As on a phone: the focus goes first and comes back last.
+        if (m_isAway && hasFocus)
+        {
+            m_isAway = false;
+            SetPaused(false);
+        }
+        App.RaiseFocused(hasFocus);
+        if (m_isAway)
+            SetPaused(true);
     }
 
     double Remaining() => 1.0 / App.frameRate - (Time.sinceStart - m_lastFrame);

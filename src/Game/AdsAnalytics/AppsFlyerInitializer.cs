@@ -6,7 +6,7 @@ public sealed class AppsFlyerInitializer : Component
 {
     public static event Action<string> OnCoversionDataReceived { add { } remove { } }
 
-    public static string conversionData => "";
+    public static string conversionData => Attribution.conversionData;
 
     public static bool TryInit() => false;
 }

@@ -4,6 +4,9 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class CMPManager : ManagerBase
 {
+    /// <summary>The question itself, or a change of mind.</summary>
+    public enum CMPFormMode { INIT, EDIT }
+
     public static bool IsCMPUser => ConsentService.isRequired;
 
     public override void Init() { }
@@ -12,4 +15,6 @@ public sealed class CMPManager : ManagerBase
 
     /// <summary>Explains what is about to be asked; calls back at once where nothing has to be.</summary>
     public static void TryShowPreCMPPopup(Popup.ClosedCallback? callback) => callback?.Invoke(false, null);
+
+    public static void OpenCMPForm(CMPFormMode mode, Action? onFormCloseCB) => onFormCloseCB?.Invoke();
 }

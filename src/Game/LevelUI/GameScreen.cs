@@ -72,6 +72,10 @@ public sealed class GameScreen : Screen
                 m_pausePanel.SetActive(false);
                 m_level.paused = false;
                 break;
+            case "SettingsButton":
+                m_pausePanel.SetActive(false);
+                PopupManager.Show("settings", (_, _) => m_pausePanel.SetActive(true));
+                break;
             case "QuitButton":
                 ReportLoss("aborted");
                 Leave(aborted: true);

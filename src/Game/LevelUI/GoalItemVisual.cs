@@ -13,6 +13,7 @@ public sealed class GoalItemVisual : Component
     SceneObject m_counter = null!;
     Label m_counterText = null!;
     SceneObject m_checkmark = null!;
+    Particles m_sparks = null!;
     GoalItem? m_item;
     int m_shownCount;
     float m_timer;
@@ -25,6 +26,7 @@ public sealed class GoalItemVisual : Component
         Utils.BindSceneObject(ref card.m_counter, "Counter", card.transform);
         Utils.BindComponent(ref card.m_counterText, "CounterText", card.transform);
         Utils.BindSceneObject(ref card.m_checkmark, "Checkmark", card.transform);
+        Utils.BindComponent(ref card.m_sparks, "Sparks", card.transform);
         return card;
     }
 
@@ -48,6 +50,7 @@ public sealed class GoalItemVisual : Component
         {
             Show(m_item.remaining);
             m_timer = m_delay + APPEARING_DURATION;
+            m_sparks.Play();
         }
         m_timer += Time.delta;
         var sinceShown = m_timer - m_delay - APPEARING_DURATION;

@@ -10,12 +10,14 @@ public sealed class TimeCounter : Component
 
     Level? m_level;
     Label m_timerText = null!;
+    SceneObject m_alarm = null!;
     int m_shownSeconds = -1;
 
     public void Init(Level level)
     {
         m_level = level;
         Utils.BindComponent(ref m_timerText, "TimerText", transform);
+        Utils.BindSceneObject(ref m_alarm, "Alarm", transform);
     }
 
     protected override void Update()
@@ -30,6 +32,7 @@ public sealed class TimeCounter : Component
         }
         var isLow = Config.GetValue("game.lowTimeWarning.enabled", false) && time < Config.GetValue("game.lowTimeWarning.threshold", 10f);
         m_timerText.color = isLow ? Pulse.Apply(Color.white, COLOR_WARNING, time, WARNING_ANIMATION_CYCLE_DURATION, Pulse.Type.SINE, Pulse.Mode.LOOP) : Color.white;
+        m_alarm.SetActive(isLow);
         // Every second is felt.
         m_timerText.transform.localScale = new(isLow && time > 0 ? Pulse.Apply(1, HEARTBEAT_SCALE, 1 - time % 1, 1, Pulse.Type.BLIP_EARLY) : 1);
     }

@@ -183,6 +183,32 @@ public class LifecycleTests
     }
 
     [Fact]
+    public void TheGameStandsStillBehindAForeground()
+    {
+        var game = MakeProbe("game");
+        game.StartRoutine(WaitTwice());
+        var front = new SceneObject("front");
+        MakeProbe("advertisement", front.transform);
+        m_host.Step();
+        m_calls.Clear();
+        App.foreground = front;
+        var now = Time.now;
+        m_host.RunFrames(2);
+        Assert.Equal("update advertisement, update advertisement", TakeCalls());
+        Assert.Equal(now, Time.now);
+        front.Destroy();
+        m_host.RunFrames(2);
+        Assert.Equal("disable advertisement, update game, waited, destroyed advertisement, update game", TakeCalls());
+
+        IEnumerator WaitTwice()
+        {
+            yield return null;
+            yield return null;
+            m_calls.Add("waited");
+        }
+    }
+
+    [Fact]
     public async Task OtherThreadsPostToTheGames()
     {
         var probe = MakeProbe("a");

@@ -15,7 +15,7 @@ public sealed class InterfaceTablesPass : DataPass
     {
         foreach (var (name, entry) in JSONUtils.LoadResource(path)[member].members)
         {
-            var prefab = new ViewProperties(entry).prefab;
+            var prefab = entry["prefab"].asString;
             if (Resources.Load<Template>(prefab) is not { } template)
             {
                 yield return $"{path}: \"{name}\" has no template \"{prefab}\".";

@@ -26,4 +26,19 @@ public sealed class GameScreenTests
         Assert.Equal("defeat", game.GetReport("levelEnded")["levelResult"]);
         Assert.Empty(game.host.errors);
     }
+
+    [Fact]
+    public void Toys_jump_for_joy_and_the_stars_that_were_won_are_shown()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        var highest = game.level.board.items!.Max(item => item.transform.position.Y);
+        game.level.timeRemaining = game.level.duration * 0.3f;
+        game.level.CheatWin();
+        game.host.RunSeconds(0.5);
+        Assert.True(game.level.board.items!.Max(item => item.transform.position.Y) > highest + 1);
+        Assert.True(game.RunUntil(Level.State.VICTORY));
+        var screen = ScreenManager.GetCurrentScreen()!.transform;
+        Assert.Equal([true, true, false], new[] { "StarLeft", "StarCenter", "StarRight" }.Select(name => Utils.FindTransform(screen, name)!.sceneObject.activeInHierarchy));
+        Assert.Empty(game.host.errors);
+    }
 }

@@ -107,26 +107,42 @@ public class HandTests
     public void AToyFollowsTheFinger()
     {
         var field = new Playfield();
+        var height = 1.8f * Config.GetValue("game.selectedItemHeight", 1f);
         var toy = field.Add(0, new(-2, 0.3f, 0));
         field.host.RunSeconds(1);
         for (var i = 0; i < 60; i++)
         {
-            Input.SetTouch(field.Find(new(-2 + i * 0.06f, 1.8f, 0)), isDown: true);
+            Input.SetTouch(field.Find(new(-2 + i * 0.06f, height, 0)), isDown: true);
             field.host.Step();
             // At 3.6 units a second it is never farther behind than the finger is wide.
             if (i > 20)
                 Assert.InRange(-2 + i * 0.06f - toy.transform.position.X, -0.05f, 0.25f);
         }
-        Assert.Equal(1.8f, toy.transform.position.Y, 0.02f);
+        Assert.Equal(height, toy.transform.position.Y, 0.02f);
         Assert.Equal(1.45f, toy.transform.localScale.X, 0.001f);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 30; i++)
         {
-            Input.SetTouch(field.Find(new(1.5f - i * 0.06f, 1.8f, 0)), isDown: true);
+            Input.SetTouch(field.Find(new(1.5f - i * 0.06f, height, 0)), isDown: true);
             field.host.Step();
         }
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void AToyInTheHandShowsItsFaceHoweverItLay()
+    {
+        var field = new Playfield();
+        var toy = field.Add(0, new(0, 0.3f, 1));
+        foreach (var pose in (Quaternion[])[Quaternion.Identity, Maths.Euler(90, 0, 0), Maths.Euler(20, 130, 200)])
+        {
+            toy.transform.SetPose(new(0, 0.3f, 1), pose);
+            field.host.Touch(0.6, field.Find(toy.transform.position));
+            Assert.Equal(1, Vector3.Transform(Vector3.UnitZ, toy.transform.rotation).Y, 0.02f);
+            Assert.Equal(1, Vector3.Transform(Vector3.UnitY, toy.transform.rotation).Z, 0.02f);
+            field.host.RunSeconds(1);
+        }
     }
 
     [Fact]

@@ -118,7 +118,7 @@ static class ParticleAtlas
             var middle = i == 0 ? Vector2.Zero : Turn(new(0.42f, 0), i * TAU / 6 + i * i) * (0.9f + 0.1f * (i % 3));
             var ball = Rest((p - middle).LengthSquared() / 0.22f);
             density += ball;
-            light += ball * (0.86f + 0.14f * Math.Clamp((p.Y - middle.Y) * 2.5f, -1, 1));
+            light += ball * (0.93f + 0.07f * Math.Clamp((p.Y - middle.Y) * 2.5f, -1, 1));
         }
         return density <= 0 ? White(0) : new(light / density, MathF.Min(1, density * 1.1f));
     }

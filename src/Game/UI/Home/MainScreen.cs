@@ -4,10 +4,16 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class MainScreen : Screen
 {
+    // What a counter has on its right when there is no button.
+    const float COUNTER_MARGIN = 28;
+    const float FADE_DURATION = 0.25f;
+
     Label m_levelText = null!;
     Label m_coinsText = null!;
     Label m_livesText = null!;
     Label m_livesCounterText = null!;
+
+    public override bool IsInputEnabled() => base.IsInputEnabled() && !Fader.showing;
 
     protected override void OnInit()
     {
@@ -15,6 +21,8 @@ public sealed class MainScreen : Screen
         Utils.BindComponent(ref m_coinsText, "CoinCounter/Amount", transform);
         Utils.BindComponent(ref m_livesText, "LivesText", transform);
         Utils.BindComponent(ref m_livesCounterText, "LivesCounter/Amount", transform);
+        HideUnlessRunning<StoreManager>("CoinCounter/ButtonPlus", m_coinsText);
+        HideUnlessRunning<LivesManager>("LivesCounter/ButtonPlus", m_livesCounterText);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -23,12 +31,44 @@ public sealed class MainScreen : Screen
         m_coinsText.text = $"{Profile.player.coins}";
         m_livesText.text = $"{Profile.lives.count}";
         TextLocalization.Show(m_livesCounterText, "livesCounterFullText");
-        Fader.FadeIn(0.25f);
+        Fader.FadeIn(FADE_DURATION);
     }
 
     protected override void OnButtonClicked(string name)
     {
-        if (name == "ButtonPlay")
-            ScreenManager.SetScreen("game");
+        if (!IsInputEnabled())
+            return;
+        switch (name)
+        {
+            case "ButtonPlay":
+                Fader.FadeOut(FADE_DURATION, static () => ScreenManager.SetScreen("game"));
+                break;
+            case "SettingsButton":
+                PopupManager.Show("settings");
+                break;
+        }
+    }
+
+    protected override void Update()
+    {
+        if (!Input.IsPressed(Key.ESCAPE) || !IsInputEnabled())
+            return;
+        Input.Consume(Key.ESCAPE);
+        PopupManager.Show("quitConfirmation", OnQuitConfirmationPopupClosed);
+    }
+
+    static void OnQuitConfirmationPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (!canceled)
+            App.Quit();
+    }
+
+    /// <summary>A counter whose "+" leads nowhere yet is one without it.</summary>
+    void HideUnlessRunning<T>(string button, Label amount)
+    {
+        if (!NotRunningAttribute.Marks(typeof(T)))
+            return;
+        Utils.FindSceneObject(transform, button)!.SetActive(false);
+        amount.rectTransform.offsetMax = amount.rectTransform.offsetMax with { X = -COUNTER_MARGIN };
     }
 }

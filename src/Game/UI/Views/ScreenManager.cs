@@ -24,7 +24,7 @@ public sealed class ScreenManager : ManagerBase
 
     public override void Init()
     {
-        m_screens = new(transform, static screen =>
+        m_screens = new(transform, static entry => new ScreenProperties(entry), static screen =>
         {
             screen.Init();
             screen.Hide();
@@ -134,7 +134,7 @@ public sealed class ScreenManager : ManagerBase
         if (screen == null)
             return;
         screen.Hide();
-        if (m_screens!.GetProperties(name)!.destructionMode == View.DestructionMode.ON_HIDE)
+        if (m_screens!.GetProperties(name)!.destructionMode == Screen.DestructionMode.ON_HIDE)
             DestroyScreen(name);
     }
 

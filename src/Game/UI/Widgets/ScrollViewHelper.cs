@@ -30,43 +30,42 @@ public static class ScrollViewHelper
     public static float GetChildScrollPositionVertical(ScrollView scrollRect, Component child, ChildAlignment align, float offset = 0) =>
         child.transform is RectTransform rectangle ? GetChildScrollPositionVertical(scrollRect, rectangle, align, offset) : 0;
 
-    public static float GetChildScrollPositionVertical(ScrollView scrollRect, RectTransform child, ChildAlignment align, float offset = 0)
-    {
-        var view = FindViewport(scrollRect);
-        var (area, box) = (view.rect, TransformBoundsTo(child, view));
-        var shift = align switch
+    public static float GetChildScrollPositionVertical(ScrollView scrollRect, RectTransform child, ChildAlignment align, float offset = 0) =>
+        GetScrollPosition(scrollRect, child, 1, offset, align switch
         {
-            ChildAlignment.TOP => area.yMax - box.max.Y,
-            ChildAlignment.MIDDLE => area.center.Y - box.center.Y,
-            ChildAlignment.BOTTOM => area.yMin - box.min.Y,
-            _ => 0,
-        };
-        return Maths.Clamp01(scrollRect.normalizedPosition.Y - NormalizeScrollDistance(scrollRect, 1, shift + offset));
-    }
+            ChildAlignment.TOP => 1,
+            ChildAlignment.MIDDLE => 0.5f,
+            ChildAlignment.BOTTOM => 0,
+            _ => null,
+        });
 
     public static float GetChildScrollPositionHorizontal(ScrollView scrollRect, Component child, ChildAlignment align, float offset = 0) =>
         child.transform is RectTransform rectangle ? GetChildScrollPositionHorizontal(scrollRect, rectangle, align, offset) : 0;
 
-    /// <summary>LEFT and RIGHT name the way that the child leaves free: LEFT puts it to the view's right end.</summary>
-    public static float GetChildScrollPositionHorizontal(ScrollView scrollRect, RectTransform child, ChildAlignment align, float offset = 0)
-    {
-        var view = FindViewport(scrollRect);
-        var (area, box) = (view.rect, TransformBoundsTo(child, view));
-        var shift = align switch
+    /// <summary>LEFT and RIGHT name the side that the child leaves free: LEFT puts it to the view's right end.</summary>
+    public static float GetChildScrollPositionHorizontal(ScrollView scrollRect, RectTransform child, ChildAlignment align, float offset = 0) =>
+        GetScrollPosition(scrollRect, child, 0, offset, align switch
         {
-            ChildAlignment.LEFT => area.xMax - box.max.X,
-            ChildAlignment.CENTER => area.center.X - box.center.X,
-            ChildAlignment.RIGHT => area.xMin - box.min.X,
-            _ => 0,
-        };
-        return Maths.Clamp01(scrollRect.normalizedPosition.X - NormalizeScrollDistance(scrollRect, 0, shift + offset));
-    }
+            ChildAlignment.LEFT => 1,
+            ChildAlignment.CENTER => 0.5f,
+            ChildAlignment.RIGHT => 0,
+            _ => null,
+        });
 
     public static void ScrollToChildVertical(ScrollView scrollRect, RectTransform child, ChildAlignment align, float offset = 0) =>
         scrollRect.normalizedPosition = scrollRect.normalizedPosition with { Y = GetChildScrollPositionVertical(scrollRect, child, align, offset) };
 
     public static void ScrollToChildHorizontal(ScrollView scrollRect, RectTransform child, ChildAlignment align, float offset = 0) =>
         scrollRect.normalizedPosition = scrollRect.normalizedPosition with { X = GetChildScrollPositionHorizontal(scrollRect, child, align, offset) };
+
+    /// <param name="share">The point of both the view and the child that are to meet, from 0 to 1 along the axis; none leaves the child where it is.</param>
+    static float GetScrollPosition(ScrollView scrollRect, RectTransform child, int axis, float offset, float? share)
+    {
+        var view = FindViewport(scrollRect);
+        var box = TransformBoundsTo(child, view);
+        var shift = share is { } at ? view.rect.position[axis] + view.size[axis] * at - box.min[axis] - box.size[axis] * at : 0;
+        return Maths.Clamp01(scrollRect.normalizedPosition[axis] - NormalizeScrollDistance(scrollRect, axis, shift + offset));
+    }
 
     static RectTransform FindViewport(ScrollView scrollRect) => scrollRect.viewport == null ? scrollRect.rectTransform : scrollRect.viewport;
 }

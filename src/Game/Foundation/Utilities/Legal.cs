@@ -7,9 +7,13 @@ public static class Legal
 {
     const string TERMS_OF_SERVICE_DEFAULT_URL = "https://tumblebox.example/terms-of-service";
     const string PRIVACY_POLICY_DEFAULT_URL = "https://tumblebox.example/privacy-policy";
+    const string UNKNOWN_COUNTRY = "zz";
 
     static readonly FrozenDictionary<string, string> TERMS_OF_SERVICE_URLS = new Dictionary<string, string> { ["jp"] = "https://tumblebox.example/terms-of-service-jp" }.ToFrozenDictionary();
     static readonly FrozenDictionary<string, string> PRIVACY_POLICY_URLS = new Dictionary<string, string> { ["jp"] = "https://tumblebox.example/privacy-policy-jp" }.ToFrozenDictionary();
+
+    /// <summary>The player's. Where nobody knows it, one without pages of its own: what players accept they must be able to read.</summary>
+    public static string country => Profile.segmentation.countryCode is { Length: > 0 } known ? known : UNKNOWN_COUNTRY;
 
     /// <summary>Nothing opens without a country.</summary>
     public static void OpenTermsOfService(string? countryCode) => Open(countryCode, TERMS_OF_SERVICE_URLS, TERMS_OF_SERVICE_DEFAULT_URL);
@@ -20,7 +24,6 @@ public static class Legal
     /// <summary>For texts that name the terms first and the policy second; a tap beside the links opens nothing.</summary>
     public static void OpenLink(int link)
     {
-        var country = Profile.segmentation.countryCode;
         if (link == 0)
             OpenTermsOfService(country);
         else if (link > 0)

@@ -54,11 +54,6 @@ public partial class Item
     // A toy trails the hand by two steps' way: that is the speed by which it is dragged.
     const float DRAG_PER_HAND_SPEED = 2;
 
-    // Within this time the fastest movement of the hand counts. Shorter ones than the second are measured together: mice report
-    // less often than fast screens are drawn.
-    const double FLING_MEMORY = 0.1;
-    const double FLING_MEASURE = 0.03;
-
     /// <summary>Seconds, by state; for flights the least before a contact counts as landing.</summary>
     static readonly float[] STATE_DURATION = [0, 0.35f, 0, 0.35f, 0.2f, 0, 0, 0.25f, 0.25f, 0, 0, 0.25f, 0.7f];
 
@@ -67,7 +62,7 @@ public partial class Item
     /// <summary>Shows the front to the camera above, with the top up the screen.</summary>
     static readonly Quaternion DEFAULT_ATTACH_ROTATION = new(0, 0.7071068f, 0.7071068f, 0);
 
-    readonly Queue<(double time, Vector3 place)> m_hand = new();
+    readonly HandTrail m_hand = new();
     Vector3 m_targetPosition;
     Vector3 m_velocity;
     Vector3 m_smoothing;
@@ -93,16 +88,15 @@ public partial class Item
         if (m_state is not (State.GRABBED or State.FLOATING))
             return;
         m_targetPosition = pos;
-        while (m_hand.TryPeek(out var old) && Time.now - old.time > FLING_MEMORY + FLING_MEASURE)
-            m_hand.Dequeue();
-        m_hand.Enqueue((Time.now, pos));
+        m_hand.Add(pos);
     }
 
     public void Release()
     {
         if (m_rigidbody == null)
             return;
-        m_velocity = FindFling() with { Y = 0 };
+        // Not from the toy's own way: on a slow machine a flick of the hand is over before the toy has moved at all.
+        m_velocity = (m_hand.FindTopSpeed() * DRAG_PER_HAND_SPEED) with { Y = 0 };
         m_rigidbody.velocity = m_velocity * RELEASE_VELOCITY_FACTOR;
         SetState(State.RELEASED);
     }
@@ -362,24 +356,6 @@ public partial class Item
         m_hand.Clear();
         if (m_rigidbody != null)
             m_rigidbody.angularVelocity = default;
-    }
-
-    // Not from the toy's own way: on a slow machine a flick of the hand is over before the toy has moved at all.
-    Vector3 FindFling()
-    {
-        var fastest = Vector3.Zero;
-        foreach (var (end, to) in m_hand)
-        {
-            foreach (var (start, from) in m_hand)
-            {
-                if (end - start < FLING_MEASURE || Time.now - end > FLING_MEMORY)
-                    continue;
-                var speed = (to - from) / (float)(end - start) * DRAG_PER_HAND_SPEED;
-                if (speed.LengthSquared() > fastest.LengthSquared())
-                    fastest = speed;
-            }
-        }
-        return fastest;
     }
 
     /// <summary>A toy that was knocked by one in the hand may roll out of its region from now on.</summary>

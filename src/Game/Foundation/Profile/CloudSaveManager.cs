@@ -4,11 +4,15 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class CloudSaveManager : ManagerBase
 {
+    public static event Action OnLogin { add { } remove { } }
+    public static event Action OnLoginFailed { add { } remove { } }
+
     public static bool connectedSuccessfully => false;
     public static bool showGoogleSignInButton => CloudStore.isAvailable;
 
     public override void Init() { }
 
+    public static void SignIn() { }
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
 }

@@ -1,0 +1,50 @@
+namespace Tumblebox;
+
+/// <summary>A language, by the name that its speakers give it.</summary>
+public sealed class LanguageSelectionPopupElement : Component
+{
+    const string TEMPLATE_PATH = "Prefabs/UI/Elements/LanguageSelectionPopupElement";
+
+    string m_languageID = null!;
+    Action<string> m_clickCallback = null!;
+    SceneObject m_selectedContainer = null!;
+    SceneObject m_unselectedContainer = null!;
+    bool m_selected;
+
+    public string languageID => m_languageID;
+
+    public bool selected
+    {
+        get => m_selected;
+        set
+        {
+            m_selected = value;
+            m_selectedContainer.SetActive(value);
+            m_unselectedContainer.SetActive(!value);
+        }
+    }
+
+    public static LanguageSelectionPopupElement Create(Transform parent, string id, Action<string> clickCallback)
+    {
+        var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Add<LanguageSelectionPopupElement>();
+        element.transform.localScale = Vector3.One;
+        element.transform.localPosition = Vector3.Zero;
+        element.Init(id, clickCallback);
+        return element;
+    }
+
+    public void Init(string id, Action<string> clickCallback)
+    {
+        m_languageID = id;
+        m_clickCallback = clickCallback;
+        Utils.BindSceneObject(ref m_selectedContainer, "Selected", transform);
+        Utils.BindSceneObject(ref m_unselectedContainer, "Unselected", transform);
+        foreach (var label in GetAllInChildren<Label>(true))
+            label.text = StringManager.languages[id].nativeName;
+        foreach (var button in GetAllInChildren<Button>(true))
+            button.AddListener(OnClicked);
+        selected = false;
+    }
+
+    void OnClicked() => m_clickCallback(m_languageID);
+}

@@ -1,0 +1,80 @@
+namespace Tumblebox.Tests;
+
+public class SettingsPopupTests
+{
+    readonly HeadlessHost m_host = new();
+
+    /// <summary>At home, with the settings open.</summary>
+    public SettingsPopupTests()
+    {
+        m_host.Start(static () =>
+        {
+            Loader.OnEnded += static () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 3;
+            };
+            GameStart.Run();
+        });
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
+        m_host.RunSeconds(0.5);
+        Click(Home, "SettingsButton");
+    }
+
+    static SceneObject Home => ScreenManager.GetScreen("mainScreen")!.sceneObject;
+
+    static string Text(SceneObject view, string label) => view.FindChild(label)!.GetInChildren<Label>(true)!.text;
+
+    void Click(SceneObject view, string button)
+    {
+        var found = view.FindChild(button)!;
+        Assert.True(found.activeInHierarchy, button);
+        found.Get<Button>()!.Click();
+        m_host.RunSeconds(0.6);
+    }
+
+    void Click(string button) => Click(PopupManager.GetCurrentPopup()!.sceneObject, button);
+
+    [Fact]
+    public void A_switch_is_heard_at_once_and_remembered()
+    {
+        Click("MusicButton");
+        Click("SFXButton");
+        Assert.Equal((0, 0), (MusicManager.volume, SoundEffectManager.volume));
+        Profile.Load();
+        Assert.Equal((0, 0), (Profile.settings.audio.musicVolume, Profile.settings.audio.effectsVolume));
+        Click("MusicButton");
+        Assert.Equal((1, 0), (MusicManager.volume, SoundEffectManager.volume));
+        var popup = PopupManager.GetCurrentPopup()!.sceneObject;
+        Assert.Equal((true, false), (popup.FindChild("MusicIconOn")!.activeInHierarchy, popup.FindChild("SFXIconOn")!.activeInHierarchy));
+    }
+
+    [Fact]
+    public void A_language_is_spoken_at_once_everywhere()
+    {
+        Click("LanguageButton");
+        var popup = (LanguageSelectionPopup)PopupManager.GetCurrentPopup()!;
+        var german = popup.GetAllInChildren<LanguageSelectionPopupElement>().Single(static e => e.languageID == "de");
+        german.Get<Button>()!.Click();
+        Assert.Equal("Wähle eine Sprache", Text(popup.sceneObject, "Title"));
+        Assert.Equal("Spielen", Text(Home, "ButtonPlay"));
+        Assert.Equal("languageSelection", PopupManager.currentPopupName);
+        Assert.Equal(["de"], popup.GetAllInChildren<LanguageSelectionPopupElement>().Where(static e => e.selected).Select(static e => e.languageID));
+        Profile.Load();
+        Assert.Equal("de", Profile.settings.general.language);
+    }
+
+    [Fact]
+    public void Escape_leaves_one_thing_at_a_time_and_the_game_last()
+    {
+        Click("LanguageButton");
+        foreach (var left in new[] { "settings", "", "quitConfirmation", "" })
+        {
+            m_host.Press(Key.ESCAPE);
+            m_host.RunSeconds(0.6);
+            Assert.Equal(left, PopupManager.currentPopupName);
+        }
+        Assert.Empty(m_host.errors);
+    }
+}
