@@ -50,6 +50,9 @@ sealed class CameraView(Camera camera) : IDisposable
 
     public bool hasPicture => m_quick != null;
 
+    /// <summary>Nothing lies below it on the window.</summary>
+    bool isLowest => Camera.main == camera;
+
     /// <summary>Looks again, and draws what has changed.</summary>
     public void Update(int width, int height)
     {
@@ -63,8 +66,9 @@ sealed class CameraView(Camera camera) : IDisposable
                 (renderer.isOnTop ? m_topThings : m_things).Add(renderer);
         }
         var haveThingsChanged = m_things.Keep(m_quality == Quality.HIGH ? FINE_MOVE : COARSE_MOVE);
-        var hasCameraChanged = m_projection != camera.projection || m_background != camera.background || m_quick!.isNew;
-        (m_projection, m_background) = (camera.projection, camera.background);
+        var background = isLowest ? Color.Lerp(SceneDrawer.emptiness, camera.background with { a = 1 }, camera.background.a) : camera.background;
+        var hasCameraChanged = m_projection != camera.projection || m_background != background || m_quick!.isNew;
+        (m_projection, m_background) = (camera.projection, background);
         if (haveThingsChanged || hasCameraChanged)
             Draw(hasCameraChanged);
         m_restingFrames = haveThingsChanged || hasCameraChanged ? 0 : m_restingFrames + 1;
@@ -79,7 +83,11 @@ sealed class CameraView(Camera camera) : IDisposable
     /// <summary>Lays the pictures over the window.</summary>
     public void Lay(Rect viewport)
     {
-        GpuState.Lay((m_isFine ? m_fine! : m_quick!).texture);
+        var texture = (m_isFine ? m_fine! : m_quick!).texture;
+        if (isLowest)
+            GpuState.Fill(texture);
+        else
+            GpuState.Lay(texture);
         if (m_opacity > 0)
             GpuState.Lay(m_finer!.texture, m_opacity);
         if (m_topThings.kept.Length == 0)

@@ -75,7 +75,7 @@ sealed class ScenePicture : IDisposable
             {
                 case Stage.SORT:
                     m_heap?.Build(things);
-                    m_heap?.Upload();
+                    m_heap?.LightFloor(things);
                     m_batches.Build(things, m_eye, m_detail, m_heap);
                     m_stage = m_sun == null ? Stage.THINGS : Stage.SUN;
                     break;

@@ -11,7 +11,7 @@ sealed class Sun : IDisposable
     const float SHARPNESS = 75; // the shaders' own
     const float DISTANCE = 15;
     const float DEPTH = 18;
-    static readonly Vector3 s_direction = Vector3.Normalize(new(-0.45f, 1, 0.38f));
+    public static Vector3 direction { get; } = Vector3.Normalize(new(-0.45f, 1, 0.38f));
     static readonly Vector3 s_middle = new(0, 0, 1);
 
     /// <summary>From one map into another, by so many pixels.</summary>
@@ -44,7 +44,7 @@ sealed class Sun : IDisposable
             new(96, 144, PixelFormat.UncompressedR32), new(96, 144, PixelFormat.UncompressedR32),
         ];
         var lens = Matrix4x4.CreateOrthographicOffCenter(-6.6f, 6.6f, -9.9f, 9.9f, DISTANCE - 12, DISTANCE - 12 + DEPTH);
-        view = Camera.Project(s_middle + s_direction * DISTANCE, Maths.LookRotation(-s_direction, Vector3.UnitZ), lens);
+        view = Camera.Project(s_middle + direction * DISTANCE, Maths.LookRotation(-direction, Vector3.UnitZ), lens);
     }
 
     public Matrix4x4 view { get; }
@@ -110,7 +110,7 @@ sealed class Sun : IDisposable
         shader.SetTexture("uDepth", 2, m_maps[WIDE].texture);
     }
 
-    public static void ApplyDirection(GpuShader shader) => shader.Set("uSun", s_direction);
+    public static void ApplyDirection(GpuShader shader) => shader.Set("uSun", direction);
 
     public void Dispose()
     {

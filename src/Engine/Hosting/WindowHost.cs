@@ -196,7 +196,12 @@ public sealed class WindowHost : Host
 
     void DrawPicture()
     {
-        Raylib.ClearBackground(new Raylib_cs.Color(24, 38, 84, 255));
+        // A camera's picture covers everything but the bars.
+        if (Camera.main == null || m_viewport.width < Raylib.GetRenderWidth() || m_viewport.height < Raylib.GetRenderHeight())
+        {
+            Color32 empty = SceneDrawer.emptiness;
+            Raylib.ClearBackground(new(empty.r, empty.g, empty.b, empty.a));
+        }
         SceneDrawer.Draw(m_viewport);
         LookAndListen();
         CanvasDrawer.Draw(m_viewport);

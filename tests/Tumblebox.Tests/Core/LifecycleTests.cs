@@ -249,6 +249,21 @@ public class LifecycleTests
     }
 
     [Fact]
+    public void SomeObjectsOutliveTheirScene()
+    {
+        var lasting = MakeProbe("lasting");
+        lasting.sceneObject.survivesScenes = true;
+        var passing = MakeProbe("passing");
+        var old = Scene.active;
+        old.Unload();
+        m_host.Step();
+        Assert.True(passing == null && lasting != null);
+        Assert.NotSame(old, lasting!.sceneObject.scene);
+        Assert.Same(lasting, Scene.Find<Probe>());
+        Assert.DoesNotContain("disable lasting", m_calls);
+    }
+
+    [Fact]
     public void ASecondGameFindsEverythingAsNew()
     {
         Time.scale = 0;
