@@ -6,7 +6,7 @@ public sealed class EffectsPage : Component
     const string PARTICLES_FOLDER = "Effects/";
     const int TOYS = 70;
 
-    static readonly Vector3 s_place = new(0, 1.2f, 2.5f);
+    static readonly Vector3 PLACE = new(0, 1.2f, 2.5f);
 
     NameList m_names = null!;
     ToggleSwitch m_onCanvas = null!;
@@ -46,7 +46,7 @@ public sealed class EffectsPage : Component
         var path = JSONUtils.LoadResource("JSON/VisualEffects.json")["effects"][name]["path"].asString;
         if (!m_onCanvas.isOn || !path.StartsWith(PARTICLES_FOLDER, StringComparison.Ordinal))
         {
-            m_playing = VisualEffectManager.Play(name, s_place);
+            m_playing = VisualEffectManager.Play(name, PLACE);
             return;
         }
         m_spot.effect = path[PARTICLES_FOLDER.Length..];

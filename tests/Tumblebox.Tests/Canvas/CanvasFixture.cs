@@ -5,7 +5,7 @@ public abstract class CanvasFixture
 {
     protected CanvasFixture()
     {
-        host.Start(static () => { });
+        host.Start();
         root = (RectTransform)new SceneObject("Canvas", onCanvas: true).transform;
         root.sceneObject.Add<Engine.Canvas>();
     }

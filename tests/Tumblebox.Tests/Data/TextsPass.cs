@@ -42,7 +42,7 @@ public sealed partial class TextsPass : DataPass
             if (Resources.Load<Template>(path) is not { rootCount: 1 } template)
                 continue;
             var made = template.Create(canvas.transform, active: false);
-            foreach (var text in made.GetAllInChildren<TextLocalization>(true))
+            foreach (var text in made.GetAllInChildren<TextLocalization>(inactive: true))
             {
                 var label = text.Get<Label>();
                 if (label == null)

@@ -49,8 +49,8 @@ public sealed class VisualEffect : Component
             template.Create(transform);
         else
             Log.Warning($"[VisualEffect] There is no template '{visualPath}'. Paths have no extension and don't start with '/'.");
-        m_animations = sceneObject.GetAllInChildren<Animator>(true);
-        m_particles = sceneObject.GetAllInChildren<Particles>(true);
+        m_animations = sceneObject.GetAllInChildren<Animator>(inactive: true);
+        m_particles = sceneObject.GetAllInChildren<Particles>(inactive: true);
         name = visualPath;
         SetState(State.READY);
     }
