@@ -44,7 +44,7 @@ public sealed class HatchRing : Component
         size *= Pulse.Apply(1, GULP_SCALE, m_gulp, GULP_DURATION, Pulse.Type.BLIP_EARLY);
         var rest = 1 - Maths.Clamp01(m_shake / SHAKE_DURATION);
         // What stands still costs nothing to draw.
-        transform.localScale = MathF.Abs(size - 1) < 0.002f ? Vector3.One : new(size, size, size);
+        transform.localScale = MathF.Abs(size - 1) < 0.002f ? Vector3.One : new(size);
         transform.localPosition = new(SHAKE_WIDTH * rest * MathF.Sin(m_shake / SHAKE_DURATION * SHAKES * MathF.Tau), 0, 0);
         if (isLit == glow.isEmitting)
             return;
