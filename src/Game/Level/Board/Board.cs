@@ -173,6 +173,7 @@ public sealed partial class Board : Component
         }
         if (m_treasureChest != null)
             m_treasureChest.Deserialize(json["treasureChest"]);
+        RefreshCount();
     }
 
     protected override void Enable()
