@@ -15,8 +15,8 @@ sealed class CameraView(Camera camera) : IDisposable
 
     const float SHADOW_SIZE = 1.7f;
     const float SHADOW_DEPTH = 0.5f;
-    static readonly Vector3 s_shadowFalls = new(0.45f, 0, -0.4f);
-    static readonly Rect s_softSpot = ParticleAtlas.Find("soft");
+    static readonly Vector3 SHADOW_FALLS = new(0.45f, 0, -0.4f);
+    static readonly Rect SOFT_SPOT = ParticleAtlas.Find("soft");
 
     // A third of a pixel on a large screen; half of one on a small. A heap that shifts by less may rest.
     const float FINE_MOVE = 0.003f;
@@ -159,11 +159,11 @@ sealed class CameraView(Camera camera) : IDisposable
     /// <summary>A soft spot on the heap, or the toy above it would seem pasted on.</summary>
     void LayShadow(Bounds box, Rect viewport)
     {
-        box.center += s_shadowFalls;
+        box.center += SHADOW_FALLS;
         box.size *= SHADOW_SIZE;
         var part = GpuState.Cover(box, m_projection);
         Rlgl.Viewport((int)(viewport.x + part.x * viewport.width), (int)(viewport.y + part.y * viewport.height), (int)(part.width * viewport.width), (int)(part.height * viewport.height));
-        GpuState.Lay(ParticleAtlas.texture.gpu, s_softSpot, new(0, 0, 0, SHADOW_DEPTH));
+        GpuState.Lay(ParticleAtlas.texture.gpu, SOFT_SPOT, new(0, 0, 0, SHADOW_DEPTH));
         Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
     }
 

@@ -25,8 +25,8 @@ sealed unsafe class HeapHeights
     const float SHADOW_SIZE = 1.25f;
     const float SHADOW_DEPTH = 0.75f;
     const float SKY_LOSS = 1.2f;
-    static readonly Vector2 s_middle = new(0, 1);
-    static readonly Vector2 s_size = new(8, 14);
+    static readonly Vector2 MIDDLE = new(0, 1);
+    static readonly Vector2 SIZE = new(8, 14);
 
     float[] m_heights = new float[COLUMNS * ROWS];
     float[] m_blurred = new float[COLUMNS * ROWS];
@@ -67,7 +67,7 @@ sealed unsafe class HeapHeights
     public void Apply(GpuShader shader)
     {
         shader.SetTexture("uFloor", 1, m_texture);
-        shader.Set("uFloorArea", new Vector4(s_middle, 1 / s_size.X, 1 / s_size.Y));
+        shader.Set("uFloorArea", new Vector4(MIDDLE, 1 / SIZE.X, 1 / SIZE.Y));
     }
 
     /// <summary>Throws a soft spot on the floor for each toy.</summary>
@@ -120,7 +120,7 @@ sealed unsafe class HeapHeights
             return;
         var place = Vector3.Transform(thing.renderer.localBounds.center, m);
         var middle = (ToCell(place - Sun.direction * (place.Y / Sun.direction.Y)) + new Vector2(0.5f)) * FINENESS - new Vector2(0.5f);
-        var cell = s_size / new Vector2(FLOOR_COLUMNS, FLOOR_ROWS);
+        var cell = SIZE / new Vector2(FLOOR_COLUMNS, FLOOR_ROWS);
         var reach = new Vector2(MathF.Sqrt(xx), MathF.Sqrt(zz)) / cell;
         var (a, b, c) = (zz / area * cell.X * cell.X, -2 * xz / area * cell.X * cell.Y, xx / area * cell.Y * cell.Y);
         var (left, right) = (Math.Max(0, (int)(middle.X - reach.X) + 1), Math.Min(FLOOR_COLUMNS - 1, (int)(middle.X + reach.X)));
@@ -140,7 +140,7 @@ sealed unsafe class HeapHeights
         }
     }
 
-    static Vector2 ToCell(Vector3 place) => ((new Vector2(place.X, place.Z) - s_middle) / s_size + new Vector2(0.5f)) * new Vector2(COLUMNS, ROWS) - new Vector2(0.5f);
+    static Vector2 ToCell(Vector3 place) => ((new Vector2(place.X, place.Z) - MIDDLE) / SIZE + new Vector2(0.5f)) * new Vector2(COLUMNS, ROWS) - new Vector2(0.5f);
 
     void Blur()
     {

@@ -277,7 +277,7 @@ public sealed class WindowHost : Host
 
     bool IsLetGo(Key key)
     {
-        foreach (var (theirs, ours) in s_keys)
+        foreach (var (theirs, ours) in KEYS)
         {
             if (ours == key && Raylib.IsKeyDown(theirs))
                 return false;
@@ -288,7 +288,7 @@ public sealed class WindowHost : Host
 
     static Key Translate(KeyboardKey key)
     {
-        foreach (var (theirs, ours) in s_keys)
+        foreach (var (theirs, ours) in KEYS)
         {
             if (theirs == key)
                 return ours;
@@ -296,7 +296,7 @@ public sealed class WindowHost : Host
         return Key.NONE;
     }
 
-    static readonly (KeyboardKey theirs, Key ours)[] s_keys =
+    static readonly (KeyboardKey theirs, Key ours)[] KEYS =
     [
         (KeyboardKey.Escape, Key.ESCAPE), (KeyboardKey.Enter, Key.ENTER), (KeyboardKey.KpEnter, Key.ENTER), (KeyboardKey.Backspace, Key.BACKSPACE),
         (KeyboardKey.Delete, Key.DELETE), (KeyboardKey.Tab, Key.TAB), (KeyboardKey.Space, Key.SPACE),

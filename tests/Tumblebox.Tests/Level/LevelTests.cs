@@ -14,7 +14,8 @@ public sealed class LevelTests : IDisposable
         m_game.Resume();
         Assert.Equal(["apple", "banana", "orange"], level.goals.waves!.Select(wave => wave.items.Single().id));
         Assert.Equal(14, level.board.items!.Count);
-        Assert.Equal(1, m_game.GetReport("levelStarted")["levelAttempts"]);
+        Assert.Equal((1, 14), (m_game.GetReport("levelStarted")["levelAttempts"], m_game.GetReport("levelStarted")["levelBoardSize"]));
+        Assert.InRange(level.timeRemaining, 1, level.duration - 0.5f);
 
         // It is asked for, but not yet.
         m_game.Bring("orange");

@@ -5,7 +5,8 @@ public sealed class VisualEffect : Component
 {
     public enum State { INITIAL, READY, PLAYING }
 
-    const string PARTICLES_FOLDER = "Effects/";
+    /// <summary>Paths that begin with it name particles; all others are templates.</summary>
+    public const string PARTICLES_FOLDER = "Effects/";
 
     List<Animator> m_animations = [];
     List<Particles> m_particles = [];

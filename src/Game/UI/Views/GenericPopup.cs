@@ -10,8 +10,10 @@ public sealed class GenericPopup : Popup
     Label m_titleNoBody = null!;
     Label m_body = null!;
     Button m_confirmButton = null!;
-    Button m_cancelButton = null!;
-    Button m_closeButton = null!;
+
+    // Some questions can't be declined.
+    Button? m_cancelButton;
+    Button? m_closeButton;
     Label? m_confirmButtonText;
     Label? m_cancelButtonText;
     Dictionary<string, object?>? m_params;
@@ -25,12 +27,12 @@ public sealed class GenericPopup : Popup
         Utils.BindComponent(ref m_titleNoBody, "TitleNoBody", transform);
         Utils.BindComponent(ref m_body, "Body", transform);
         Utils.BindComponent(ref m_confirmButton, CONFIRM_BUTTON, transform);
-        Utils.BindComponent(ref m_cancelButton, CANCEL_BUTTON, transform);
-        Utils.BindComponent(ref m_closeButton, CLOSE_BUTTON, transform);
+        Utils.BindComponent(ref m_cancelButton!, CANCEL_BUTTON, transform);
+        Utils.BindComponent(ref m_closeButton!, CLOSE_BUTTON, transform);
         m_confirmButtonText = FindLabel(m_confirmButton);
         m_cancelButtonText = FindLabel(m_cancelButton);
 
-        static Label? FindLabel(Button button) => button == null ? null : button.GetInChildren<Label>(inactive: true);
+        static Label? FindLabel(Button? button) => button == null ? null : button.GetInChildren<Label>(inactive: true);
     }
 
     /// <summary>Without parameters it says what it said last.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Tumblebox.Tests.Drawing;
+namespace Tumblebox.Tests;
 
 public class CameraTests
 {

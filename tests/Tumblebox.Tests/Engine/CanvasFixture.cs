@@ -1,4 +1,4 @@
-namespace Tumblebox.Tests.Canvas;
+namespace Tumblebox.Tests;
 
 /// <summary>A running game with one empty canvas.</summary>
 public abstract class CanvasFixture
@@ -7,7 +7,7 @@ public abstract class CanvasFixture
     {
         host.Start();
         root = (RectTransform)new SceneObject("Canvas", onCanvas: true).transform;
-        root.sceneObject.Add<Engine.Canvas>();
+        root.sceneObject.Add<Canvas>();
     }
 
     protected HeadlessHost host { get; } = new();
