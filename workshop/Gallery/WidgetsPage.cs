@@ -5,7 +5,7 @@ namespace Tumblebox.Workshop;
 /// <summary>Lets the widgets drive each other, so that one sees what they do.</summary>
 public sealed class WidgetsPage : Component
 {
-    static readonly Color[] s_gemColors = [new Color32(255, 255, 255), new Color32(255, 155, 201), new Color32(154, 208, 255), new Color32(180, 247, 127)];
+    static readonly Color[] GEM_COLORS = [new Color32(255, 255, 255), new Color32(255, 155, 201), new Color32(154, 208, 255), new Color32(180, 247, 127)];
 
     Slider m_slider = null!;
     Plate m_bar = null!;
@@ -81,7 +81,7 @@ public sealed class WidgetsPage : Component
             places.Add(new Vector3(sin, cos, 0) * radius);
             triangles.AddRange([0, 1 + i, 1 + (i + 1) % CORNERS]);
         }
-        m_gem.SetMesh(places, triangles, null, [.. places.Select(static (_, i) => s_gemColors[i == 0 ? 0 : 1 + i % 3])], optimize: true);
+        m_gem.SetMesh(places, triangles, null, [.. places.Select(static (_, i) => GEM_COLORS[i == 0 ? 0 : 1 + i % 3])], optimize: true);
     }
 
     void ShowShare(float share)

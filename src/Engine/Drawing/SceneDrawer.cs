@@ -8,6 +8,9 @@ static class SceneDrawer
 
     static WarmUp? m_warmUp;
 
+    /// <summary>The window where nothing is drawn.</summary>
+    internal static Color emptiness { get; } = new Color32(24, 38, 84);
+
     /// <param name="viewport">Where on the window, in pixels from the lower left corner.</param>
     internal static void Draw(Rect viewport)
     {

@@ -196,7 +196,12 @@ public sealed class WindowHost : Host
 
     void DrawPicture()
     {
-        Raylib.ClearBackground(new Raylib_cs.Color(24, 38, 84, 255));
+        // A camera's picture covers everything but the bars.
+        if (Camera.main == null || m_viewport.width < Raylib.GetRenderWidth() || m_viewport.height < Raylib.GetRenderHeight())
+        {
+            Color32 empty = SceneDrawer.emptiness;
+            Raylib.ClearBackground(new(empty.r, empty.g, empty.b, empty.a));
+        }
         SceneDrawer.Draw(m_viewport);
         LookAndListen();
         CanvasDrawer.Draw(m_viewport);
@@ -272,7 +277,7 @@ public sealed class WindowHost : Host
 
     bool IsLetGo(Key key)
     {
-        foreach (var (theirs, ours) in s_keys)
+        foreach (var (theirs, ours) in KEYS)
         {
             if (ours == key && Raylib.IsKeyDown(theirs))
                 return false;
@@ -283,7 +288,7 @@ public sealed class WindowHost : Host
 
     static Key Translate(KeyboardKey key)
     {
-        foreach (var (theirs, ours) in s_keys)
+        foreach (var (theirs, ours) in KEYS)
         {
             if (theirs == key)
                 return ours;
@@ -291,7 +296,7 @@ public sealed class WindowHost : Host
         return Key.NONE;
     }
 
-    static readonly (KeyboardKey theirs, Key ours)[] s_keys =
+    static readonly (KeyboardKey theirs, Key ours)[] KEYS =
     [
         (KeyboardKey.Escape, Key.ESCAPE), (KeyboardKey.Enter, Key.ENTER), (KeyboardKey.KpEnter, Key.ENTER), (KeyboardKey.Backspace, Key.BACKSPACE),
         (KeyboardKey.Delete, Key.DELETE), (KeyboardKey.Tab, Key.TAB), (KeyboardKey.Space, Key.SPACE),

@@ -7,7 +7,7 @@ public static class Physics
 {
     public const int ALL_LAYERS = -1;
 
-    static readonly Lazy<Task> s_warmUp = new(static () => Task.Run(Simulation.Rehearse));
+    static readonly Lazy<Task> WARM_UP = new(static () => Task.Run(Simulation.Rehearse));
 
     public static Vector3 gravity
     {
@@ -50,7 +50,7 @@ public static class Physics
     /// The very first steps of a process take a hundred times as long as later ones. This has them done aside, while something
     /// else is loading.
     /// </summary>
-    public static void WarmUp() => _ = s_warmUp.Value;
+    public static void WarmUp() => _ = WARM_UP.Value;
 
     /// <summary>One step: step hooks, simulation, contact hooks.</summary>
     internal static void Step()

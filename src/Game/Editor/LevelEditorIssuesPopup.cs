@@ -3,16 +3,9 @@ namespace Tumblebox;
 /// <summary>A list of issues for the maker of levels.</summary>
 public abstract class LevelEditorIssuesPopup : Popup
 {
-    const string CLOSE_BUTTON = "CloseButton";
-
     Transform m_container = null!;
     SceneObject m_nothingFound = null!;
     bool m_isEmpty;
-
-    /// <summary>What springs up.</summary>
-    public SceneObject? springs { get; set; }
-
-    protected override Transform animatingElement => springs == null ? transform : springs.transform;
 
     protected override void OnInit()
     {
@@ -20,13 +13,7 @@ public abstract class LevelEditorIssuesPopup : Popup
         Utils.BindSceneObject(ref m_nothingFound, "NothingFound", transform);
     }
 
-    protected override void OnUpdate()
-    {
-        if (!Input.IsReleased(Key.ESCAPE))
-            return;
-        Input.Consume(Key.ESCAPE);
-        OnClick(CLOSE_BUTTON);
-    }
+    protected override void OnUpdate() => CloseOnEscape();
 
     protected override void OnButtonClicked(string name)
     {

@@ -18,8 +18,6 @@ public sealed class LevelEditorValidatorIssue : Component
     public static LevelEditorValidatorIssue Create(Transform parent, ValidationIssue issue, Action<ValidationIssue>? clickCallback)
     {
         var row = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Add<LevelEditorValidatorIssue>();
-        row.transform.localScale = Vector3.One;
-        row.transform.localPosition = Vector3.Zero;
         row.Init(issue, clickCallback);
         return row;
     }
@@ -34,7 +32,7 @@ public sealed class LevelEditorValidatorIssue : Component
         m_titleText.text = GetTitle(issue);
         m_bodyText.text = issue.description;
         m_severity.color = SEVERITY_COLORS[(int)issue.severity];
-        foreach (var button in GetAllInChildren<Button>(true))
+        foreach (var button in GetAllInChildren<Button>(inactive: true))
             button.AddListener(OnButtonClicked);
     }
 

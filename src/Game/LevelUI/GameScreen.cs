@@ -227,8 +227,7 @@ public sealed class GameScreen : Screen
 
     void OnVictory(Level level)
     {
-        var time = (int)level.timeRemaining;
-        m_wonTimeText.text = $"{time / 60}:{time % 60:00}";
+        m_wonTimeText.text = TimeUtils.FormatTimeSpanShort(TimeSpan.FromSeconds(level.timeRemaining));
         for (var i = 0; i < m_stars.Length; i++)
             m_stars[i].SetActive(i < level.stats.starsAwarded);
         m_victoryPanel.SetActive(true);

@@ -3,7 +3,7 @@ namespace Tumblebox.Tests;
 public sealed class GameScreenTests
 {
     [Fact]
-    public void A_new_player_goes_from_level_to_level()
+    public void ANewPlayerGoesFromLevelToLevel()
     {
         using var game = new LevelGame(hasScreen: true);
         foreach (var id in new[] { "apple", "banana", "orange" })
@@ -28,7 +28,7 @@ public sealed class GameScreenTests
     }
 
     [Fact]
-    public void Toys_jump_for_joy_and_the_stars_that_were_won_are_shown()
+    public void ToysJumpForJoyAndTheStarsThatWereWonAreShown()
     {
         using var game = new LevelGame(hasScreen: true);
         var highest = game.level.board.items!.Max(item => item.transform.position.Y);

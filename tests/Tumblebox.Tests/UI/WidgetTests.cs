@@ -9,8 +9,8 @@ public sealed class WidgetTests : ViewsFixture
     T Make<T>(string xml) where T : Component
     {
         var path = $"Prefabs/Probe{m_made++}";
-        Write(path + ".xml", $"<Canvas>{xml}</Canvas>");
-        var widget = Resources.Load<Template>(path)!.Create().GetInChildren<T>(true)!;
+        TestFolders.Write(path + ".xml", $"<Canvas>{xml}</Canvas>");
+        var widget = Resources.Load<Template>(path)!.Create().GetInChildren<T>(inactive: true)!;
         host.RunFrames(2);
         return widget;
     }

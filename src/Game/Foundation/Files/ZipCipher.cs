@@ -11,7 +11,7 @@ sealed class ZipCipher
     /// <summary>Bytes in front of an entry's data that stir the numbers; the last one tells a wrong password.</summary>
     internal const int HEADER_SIZE = 12;
 
-    static readonly uint[] s_table = [.. Enumerable.Range(0, 256).Select(TableEntry)];
+    static readonly uint[] TABLE = [.. Enumerable.Range(0, 256).Select(TableEntry)];
 
     uint m_a = 0x12345678;
     uint m_b = 0x23456789;
@@ -66,7 +66,7 @@ sealed class ZipCipher
         m_c = Next(m_c, (byte)(m_b >> 24));
     }
 
-    static uint Next(uint crc, byte part) => s_table[(crc ^ part) & 0xFF] ^ (crc >> 8);
+    static uint Next(uint crc, byte part) => TABLE[(crc ^ part) & 0xFF] ^ (crc >> 8);
 
     static uint TableEntry(int index)
     {

@@ -15,7 +15,7 @@ public static class IncompleteBetaFunction
     const int MOST_TERMS = 200;
 
     // Stirling's series as a continued fraction, innermost last.
-    static readonly double[] s_stirling =
+    static readonly double[] STIRLING =
     [
         0.08333333333333333, 0.03333333333333333, 0.2523809523809524, 0.5256064690026954, 1.0115230681268417, 1.5174736491532874, 2.2694889742049598,
     ];
@@ -49,8 +49,8 @@ public static class IncompleteBetaFunction
     public static double LogGamma(double x)
     {
         var series = 0.0;
-        for (var i = s_stirling.Length - 1; i >= 0; i--)
-            series = s_stirling[i] / (x + series);
+        for (var i = STIRLING.Length - 1; i >= 0; i--)
+            series = STIRLING[i] / (x + series);
         return (x - 0.5) * Math.Log(x) - x + 0.9189385332046727 + series;
     }
 

@@ -2,6 +2,8 @@ namespace Tumblebox;
 
 public partial class Board
 {
+    const string PEARL_ITEM_ID = "pearl";
+    const string COIN_ITEM_ID = "coin";
     const string DECORATION_ITEM_ID = "decorationEventItem";
 
     /// <summary>What the running events put into every level. Each of them is asked once for each heap, and counts that.</summary>

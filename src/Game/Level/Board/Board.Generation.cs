@@ -84,8 +84,8 @@ public partial class Board
     void AddBoardItems(List<GenerationParams>[] table, BoardProperties props, Goals goals, float countMultiplier)
     {
         var area = bounds.size.X * bounds.size.Z / DEFAULT_AREA;
-        sizeFactor = area < 1 || Config.GetValue<bool>("game.constantItemDensity") ? area : 1;
-        var room = Config.GetValue<int>("game.maxGeneratedItems") - goals.total;
+        sizeFactor = area < 1 || Config.GetValue("game.constantItemDensity", false) ? area : 1;
+        var room = Config.GetValue("game.maxGeneratedItems", 0) - goals.total;
         var plain = props.items.Where(entry => !ItemManager.IsSpecialItem(entry.id)).Sum(entry => (long)entry.count);
         if (plain * countMultiplier > room)
             countMultiplier = (float)room / plain;

@@ -9,8 +9,6 @@ public sealed partial class Board : Component
     /// <summary>The floor of a board that fills the lowest screen: levels are made for it.</summary>
     public const float DEFAULT_AREA = 65.8692f;
 
-    const string PEARL_ITEM_ID = "pearl";
-    const string COIN_ITEM_ID = "coin";
     const float ITEM_BOUNDS_CHECK_INTERVAL = 0.5f;
     const float FLOOR_DEPTH = 0.5f;
     const float BOUNDS_PADDING = 0.25f;
@@ -175,6 +173,7 @@ public sealed partial class Board : Component
         }
         if (m_treasureChest != null)
             m_treasureChest.Deserialize(json["treasureChest"]);
+        RefreshCount();
     }
 
     protected override void Enable()

@@ -11,14 +11,19 @@ public sealed class HatchRing : Component
     const float SHAKE_DURATION = 0.35f;
     const float SHAKE_WIDTH = 0.12f;
     const float SHAKES = 3;
+    const float BECKONING_DURATION = 1;
+    const float BECKONING_INTERVAL = 2.5f;
 
     Selection? m_selection;
     float m_light;
     float m_lighting;
     float m_gulp = GULP_DURATION;
     float m_shake = SHAKE_DURATION;
+    float m_beckoning;
 
     public Particles glow { get; set; } = null!;
+
+    Item? held => m_selection == null ? null : m_selection.item;
 
     protected override void Enable()
     {
@@ -36,7 +41,8 @@ public sealed class HatchRing : Component
 
     protected override void Update()
     {
-        var isLit = IsBelowHand();
+        m_beckoning = (m_beckoning + Time.delta) % BECKONING_INTERVAL;
+        var isLit = IsBelowHand() || IsBeckoning();
         m_light = Maths.SmoothDamp(m_light, isLit ? 1 : 0, ref m_lighting, LIGHTING_DURATION, Time.delta);
         m_gulp += Time.delta;
         m_shake += Time.delta;
@@ -44,7 +50,7 @@ public sealed class HatchRing : Component
         size *= Pulse.Apply(1, GULP_SCALE, m_gulp, GULP_DURATION, Pulse.Type.BLIP_EARLY);
         var rest = 1 - Maths.Clamp01(m_shake / SHAKE_DURATION);
         // What stands still costs nothing to draw.
-        transform.localScale = MathF.Abs(size - 1) < 0.002f ? Vector3.One : new(size, size, size);
+        transform.localScale = MathF.Abs(size - 1) < 0.002f ? Vector3.One : new(size);
         transform.localPosition = new(SHAKE_WIDTH * rest * MathF.Sin(m_shake / SHAKE_DURATION * SHAKES * MathF.Tau), 0, 0);
         if (isLit == glow.isEmitting)
             return;
@@ -56,11 +62,16 @@ public sealed class HatchRing : Component
 
     bool IsBelowHand()
     {
-        if (m_selection == null || m_selection.item == null)
+        var item = held;
+        if (item == null)
             return false;
-        var way = m_selection.item.transform.position - transform.parent!.position;
+        var way = item.transform.position - transform.parent!.position;
         return new Vector2(way.X, way.Z).Length() < REACH;
     }
+
+    /// <summary>Who never brought a toy here sees where to: now and then, and all the while one is held.</summary>
+    bool IsBeckoning() => Profile.progress is { level: 0, matchMade: false }
+        && (m_beckoning > BECKONING_INTERVAL - BECKONING_DURATION || held != null);
 
     void OnSelectionStarted(Selection selection) => m_selection = selection;
 

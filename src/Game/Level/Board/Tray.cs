@@ -25,7 +25,7 @@ public sealed class Tray : Component
         if (surfaces.Length == 0)
             return;
         var name = "Textures/Surfaces/" + surfaces[level / levelsPerSurface % surfaces.Length];
-        floor.Get<FlatRenderer>()!.texture = Resources.Load<Texture>(name);
-        ground.texture = Resources.Load<Texture>(name + "Ground");
+        floor.Get<FlatRenderer>()!.texture = ResourcesManager.Load<Texture>(name);
+        ground.texture = ResourcesManager.Load<Texture>(name + "Ground");
     }
 }

@@ -390,9 +390,9 @@ public partial class Item
             return;
         if (m_antiGravity)
             PushWith(Physics.gravity * (-LOW_GRAVITY_FACTOR * m_rigidbody.mass));
-        var speed = Math.Clamp(SHUFFLE_SPEED_DEFAULT * Config.GetValue<float>("game.boosts.shuffle.launchSpeed"), SHUFFLE_SPEED_MIN, SHUFFLE_SPEED_MAX);
+        var speed = Math.Clamp(SHUFFLE_SPEED_DEFAULT * Config.GetValue("game.boosts.shuffle.launchSpeed", 0f), SHUFFLE_SPEED_MIN, SHUFFLE_SPEED_MAX);
         var up = Rng.Range(1f, 2f);
-        var sideways = Config.GetValue<float>("game.boosts.shuffle.launchSidewaysFactor") * Rng.Range(0.1f, 1f);
+        var sideways = Config.GetValue("game.boosts.shuffle.launchSidewaysFactor", 0f) * Rng.Range(0.1f, 1f);
         var direction = Vector3.Normalize(new Vector3(0, up, sideways));
         m_rigidbody.velocity = Vector3.Transform(direction, Maths.Euler(0, Rng.Range(0f, 360f), 0)) * speed;
         m_rigidbody.angularVelocity = Rng.direction * Rng.Range(-30, 30);

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox;
 
 /// <summary>
@@ -234,7 +236,7 @@ public sealed partial class Item : Component
         return json;
     }
 
-    System.Collections.IEnumerator Tint(float delay)
+    IEnumerator Tint(float delay)
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);

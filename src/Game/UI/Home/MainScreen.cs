@@ -64,9 +64,9 @@ public sealed class MainScreen : Screen
     }
 
     /// <summary>A counter whose "+" leads nowhere yet is one without it.</summary>
-    void HideUnlessRunning<T>(string button, Label amount)
+    void HideUnlessRunning<T>(string button, Label amount) where T : ManagerBase
     {
-        if (!NotRunningAttribute.Marks(typeof(T)))
+        if (ManagerBase.IsRunning<T>())
             return;
         Utils.FindSceneObject(transform, button)!.SetActive(false);
         amount.rectTransform.offsetMax = amount.rectTransform.offsetMax with { X = -COUNTER_MARGIN };

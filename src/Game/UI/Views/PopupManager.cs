@@ -12,7 +12,6 @@ public sealed class PopupManager : ManagerBase
     readonly record struct Opening(string name, Popup.ClosedCallback? callback);
 
     const string PATH = "JSON/UI/Popups.json";
-    const string CLOSE_BUTTON = "CloseButton";
     const float BACKGROUND_ALPHA_MAX = 0.75f;
     const float BACKGROUND_FADE_IN_DURATION = 0.075f;
     const float BACKGROUND_FADE_OUT_DURATION = 0.1f;
@@ -125,7 +124,7 @@ public sealed class PopupManager : ManagerBase
     {
         var popup = GetCurrentPopup();
         if (popup != null)
-            popup.OnClick(CLOSE_BUTTON);
+            popup.OnClick(Popup.CLOSE_BUTTON);
     }
 
     public static void OnLevelLoadingStarted() => FollowLevel(Popup.DestructionMode.ON_LEVEL_LOADED, Popup.CreationMode.ON_LEVEL_LOADED, Popup.CreationMode.ON_LEVEL_LOADED);

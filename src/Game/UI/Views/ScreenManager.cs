@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 
 namespace Tumblebox;
@@ -138,7 +139,7 @@ public sealed class ScreenManager : ManagerBase
             DestroyScreen(name);
     }
 
-    static System.Collections.IEnumerator ReleaseAssets()
+    static IEnumerator ReleaseAssets()
     {
         // What was destroyed is gone at the end of its frame; one more, so that nothing of that frame holds on to it.
         yield return Wait.EndOfFrame;

@@ -40,7 +40,7 @@ public class ToggleDropdown : Component
 
     protected override void Wake()
     {
-        foreach (var toggle in GetAllInChildren<Toggle>(true))
+        foreach (var toggle in GetAllInChildren<Toggle>(inactive: true))
         {
             var name = toggle.name;
             m_toggles[name] = toggle;

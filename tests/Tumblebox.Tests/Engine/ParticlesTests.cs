@@ -1,4 +1,4 @@
-namespace Tumblebox.Tests.Drawing;
+namespace Tumblebox.Tests;
 
 public class ParticlesTests
 {
@@ -6,7 +6,7 @@ public class ParticlesTests
     public void EveryEffectCanBeReadAndThoseThatDoNotLoopEnd()
     {
         var host = new HeadlessHost();
-        host.Start(static () => { });
+        host.Start();
         var all = new List<Particles>();
         foreach (var file in Directory.GetFiles(Path.Combine(Folders.assets, "Effects"), "*.xml"))
         {
@@ -30,7 +30,7 @@ public class ParticlesTests
     public void AHintEndsByItselfAndLoopsGoOnUntilTheyAreStopped()
     {
         var host = new HeadlessHost();
-        host.Start(static () => { });
+        host.Start();
         var hint = Play("hint");
         var magnet = Play("magnet");
         host.RunSeconds(1.5);

@@ -10,10 +10,10 @@ public class StaticStateTests
 
     static readonly Type[] MUTABLE = [typeof(List<>), typeof(Dictionary<,>), typeof(HashSet<>), typeof(Queue<>), typeof(Stack<>)];
 
-    static readonly Dictionary<int, OpCode> s_opCodes = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(c => c.Value & 0xFFFF);
+    static readonly Dictionary<int, OpCode> OP_CODES = typeof(OpCodes).GetFields().Select(f => (OpCode)f.GetValue(null)!).ToDictionary(c => c.Value & 0xFFFF);
 
     [Fact]
-    public void Statics_start_at_their_defaults()
+    public void StaticsStartAtTheirDefaults()
     {
         Assembly[] ours = [typeof(Host).Assembly, typeof(ServiceSettings).Assembly, typeof(Profile).Assembly];
         Assert.All(ours, assembly => Assert.True(StaticState.IsOurs(assembly)));
@@ -21,7 +21,7 @@ public class StaticStateTests
     }
 
     [Fact]
-    public void Breaches_are_found()
+    public void BreachesAreFound()
     {
         Assert.Single(FindBreaches(typeof(Initialised)));
         Assert.Single(FindBreaches(typeof(Generic<>)));
@@ -64,7 +64,7 @@ public class StaticStateTests
             yield break;
         for (var at = 0; at < code.Length;)
         {
-            var opCode = s_opCodes[code[at] == 0xFE ? 0xFE00 | code[at + 1] : code[at]];
+            var opCode = OP_CODES[code[at] == 0xFE ? 0xFE00 | code[at + 1] : code[at]];
             at += opCode.Size;
             if (opCode == OpCodes.Stsfld
                 && type.Module.ResolveField(BitConverter.ToInt32(code, at), type.IsGenericType ? type.GetGenericArguments() : null, null) is { IsInitOnly: false } field)

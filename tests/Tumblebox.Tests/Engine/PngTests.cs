@@ -1,4 +1,4 @@
-namespace Tumblebox.Tests.Drawing;
+namespace Tumblebox.Tests;
 
 public class PngTests
 {

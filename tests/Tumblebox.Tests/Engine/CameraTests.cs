@@ -1,13 +1,13 @@
 using System.Numerics;
 
-namespace Tumblebox.Tests.Drawing;
+namespace Tumblebox.Tests;
 
 public class CameraTests
 {
     [Fact]
     public void TheBoardsCameraKeepsRectanglesAndTallerScreensOnlyAddRoom()
     {
-        new HeadlessHost().Start(static () => { });
+        new HeadlessHost().Start();
         var camera = new SceneObject("camera").Add<Camera>();
         camera.transform.SetPose(new(0, 22.5f, -6), Maths.Euler(90, 0, 0));
         camera.fieldOfView = 35.08f;
@@ -25,7 +25,7 @@ public class CameraTests
     [InlineData(true)]
     public void APointIsSeenWhereTheRayToItGoesThrough(bool isOrthographic)
     {
-        new HeadlessHost().Start(static () => { });
+        new HeadlessHost().Start();
         var camera = new SceneObject("camera").Add<Camera>();
         camera.transform.SetPose(new(3, 5, -2), Maths.Euler(20, 200, 10));
         camera.isOrthographic = isOrthographic;

@@ -1,4 +1,4 @@
-namespace Tumblebox.Tests.Canvas;
+namespace Tumblebox.Tests;
 
 public class PointerTests : CanvasFixture
 {
@@ -54,7 +54,7 @@ public class PointerTests : CanvasFixture
         group.interactable = true;
 
         // A canvas with an order of its own is drawn, and touched, above the rest.
-        var layer = button.sceneObject.Add<Engine.Canvas>();
+        var layer = button.sceneObject.Add<Canvas>();
         (layer.overrideSorting, layer.sortingOrder) = (true, 5);
         veil.Get<CanvasGroup>()!.catchesTouches = true;
         host.Tap(new(100, 100));

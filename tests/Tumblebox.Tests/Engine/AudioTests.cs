@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Collections;
 
 namespace Tumblebox.Tests;
@@ -11,27 +10,14 @@ public sealed class AudioTests : IDisposable
 
     public AudioTests()
     {
-        m_host.Start(static () => { });
+        m_host.Start();
         m_folders = new();
-        Directory.CreateDirectory(m_folders.PathOf("assets/Sounds"));
-        File.WriteAllBytes(m_folders.PathOf("assets/Sounds/beep.wav"), MakeWave(seconds: 1));
+        TestFolders.WriteSound("Sounds/beep.wav", 1);
         m_source = new SceneObject("Speaker").Add<AudioSource>();
         m_source.clip = Resources.Load<AudioClip>("Sounds/beep");
     }
 
     public void Dispose() => m_folders.Dispose();
-
-    static byte[] MakeWave(int seconds)
-    {
-        const int RATE = 8000;
-        var file = new byte[44 + RATE * seconds];
-        "RIFF    WAVEfmt "u8.CopyTo(file);
-        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(16), 16);
-        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(28), RATE);
-        "data"u8.CopyTo(file.AsSpan(36));
-        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(40), RATE * seconds);
-        return file;
-    }
 
     [Theory]
     [InlineData(1, false, 9, 11)]

@@ -3,26 +3,26 @@ namespace Tumblebox.Tests;
 public class PreferencesTests
 {
     [Fact]
-    public void Preferences_come_back_and_damaged_ones_are_forgotten()
+    public void PreferencesComeBackAndDamagedOnesAreForgotten()
     {
         using var folders = new TestFolders();
         var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
-        host.Start(() => { });
+        host.Start();
         Preferences.Set("volume", 0.25f);
         Preferences.Set("token", "abc");
         Preferences.Delete("volume");
         host.Pause(true);
 
-        host.Start(() => { });
+        host.Start();
         Assert.Equal("abc", Preferences.GetString("token"));
         Assert.Equal(0.5f, Preferences.GetFloat("volume", 0.5f));
 
         File.WriteAllText(folders.PathOf("player/preferences.json"), "{\"tok");
-        host.Start(() => { });
+        host.Start();
         Assert.False(Preferences.Has("token"));
 
         host.dataFolder = null;
-        host.Start(() => { });
+        host.Start();
         Assert.Empty(Directory.GetFileSystemEntries(Folders.persistent));
     }
 }

@@ -35,7 +35,7 @@ public sealed class TemplateTests : IDisposable
 
     public TemplateTests()
     {
-        m_host.Start(static () => { });
+        m_host.Start();
         m_folders = new();
     }
 

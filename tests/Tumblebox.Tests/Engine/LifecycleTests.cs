@@ -7,7 +7,7 @@ public class LifecycleTests
     readonly HeadlessHost m_host = new();
     readonly List<string> m_calls = [];
 
-    public LifecycleTests() => m_host.Start(static () => { });
+    public LifecycleTests() => m_host.Start();
 
     sealed class Probe : Component
     {
@@ -270,12 +270,12 @@ public class LifecycleTests
         MakeProbe("left over");
         m_host.RunFrames(5);
         var other = new HeadlessHost();
-        other.Start(static () => { });
+        other.Start();
         Assert.Equal(1, Time.scale);
         Assert.Equal(0, Time.frame);
         Assert.Null(Scene.Find<Probe>(inactive: true));
         var draws = (Rng.value, Rng.Range(0, 100));
-        new HeadlessHost().Start(static () => { });
+        new HeadlessHost().Start();
         Assert.Equal(draws, (Rng.value, Rng.Range(0, 100)));
     }
 

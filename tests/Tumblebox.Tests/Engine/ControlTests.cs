@@ -1,6 +1,6 @@
-namespace Tumblebox.Tests.Canvas;
+namespace Tumblebox.Tests;
 
-public class WidgetTests : CanvasFixture
+public class ControlTests : CanvasFixture
 {
     sealed class Rows(int count) : IRowSource
     {

@@ -8,22 +8,22 @@ public partial class ShippedDataTests
     const string SEGMENTS = "JSON/Config/Android/Segments";
 
     /// <summary>Keys that do something by being there.</summary>
-    static readonly string[] s_optional = ["segmentation.playerHabit", "segmentation.source.nonPayerToCPILevel"];
+    static readonly string[] OPTIONAL = ["segmentation.playerHabit", "segmentation.source.nonPayerToCPILevel"];
 
     [GeneratedRegex("""Config\.(Get|Contains)\w+(<\w+>)?\("(?<key>[\w.]+)"[,)]""")]
     private static partial Regex ConfigRead();
 
     [Fact]
-    public void The_base_configuration_has_every_key_that_the_game_reads()
+    public void TheBaseConfigurationHasEveryKeyThatTheGameReads()
     {
         Assert.True(Config.Load(Config.DEFAULT_PATH, false));
         var code = Directory.EnumerateFiles(Path.Combine(Folders.assets, "../src/Game"), "*.cs", SearchOption.AllDirectories);
         var read = code.SelectMany(file => ConfigRead().Matches(File.ReadAllText(file))).Select(match => match.Groups["key"].Value);
-        Assert.Empty(read.Except(s_optional).Except(Config.rawEntries.Keys));
+        Assert.Empty(read.Except(OPTIONAL).Except(Config.rawEntries.Keys));
     }
 
     [Fact]
-    public void Overlays_only_change_what_the_base_configuration_has()
+    public void OverlaysOnlyChangeWhatTheBaseConfigurationHas()
     {
         Assert.True(Config.Load(Config.DEFAULT_PATH, false));
         var known = Config.rawEntries.ToDictionary(entry => entry.Key, entry => entry.Value);
@@ -55,7 +55,7 @@ public partial class ShippedDataTests
     [InlineData("This hits it, nice hit", true)]
     [InlineData("I bit charlie, night grass", true)]
     [InlineData("Bug hunters country club", true)]
-    public void The_word_list_spares_harmless_names(string text, bool isValid)
+    public void TheWordListSparesHarmlessNames(string text, bool isValid)
     {
         var filter = new Censorship();
         filter.Load();

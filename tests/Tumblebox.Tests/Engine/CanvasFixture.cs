@@ -1,13 +1,13 @@
-namespace Tumblebox.Tests.Canvas;
+namespace Tumblebox.Tests;
 
 /// <summary>A running game with one empty canvas.</summary>
 public abstract class CanvasFixture
 {
     protected CanvasFixture()
     {
-        host.Start(static () => { });
+        host.Start();
         root = (RectTransform)new SceneObject("Canvas", onCanvas: true).transform;
-        root.sceneObject.Add<Engine.Canvas>();
+        root.sceneObject.Add<Canvas>();
     }
 
     protected HeadlessHost host { get; } = new();

@@ -7,7 +7,7 @@ public sealed class ResourcesTests : IDisposable
 
     public ResourcesTests()
     {
-        m_host.Start(static () => { });
+        m_host.Start();
         m_folders = new();
     }
 
@@ -27,7 +27,7 @@ public sealed class ResourcesTests : IDisposable
         Resources.AddSource(new Downloads());
         m_folders.WriteAsset("Texts/a.txt", "built in");
         Assert.Equal(("built in", "downloaded", null), (Read("Texts/a"), Read("Texts/b"), Read("Texts/c")));
-        SafeFile.Write(Path.Combine(Folders.streaming, "Texts/a.txt"), "written");
+        TestFolders.Write("Texts/a.txt", "written");
         Assert.Equal("written", Read("Texts/a"));
         Assert.True(Resources.Exists<TextResource>("Texts/b"));
         Assert.False(Resources.Exists<Template>("Texts/a"));

@@ -5,7 +5,7 @@ namespace Tumblebox.Tests;
 public class JsonNodeTests
 {
     [Fact]
-    public void Text_keeps_the_order_of_members_and_the_exact_layout()
+    public void TextKeepsTheOrderOfMembersAndTheExactLayout()
     {
         var json = JsonNode.NewObject();
         json["zebra"] = 1;
@@ -22,7 +22,7 @@ public class JsonNodeTests
     }
 
     [Fact]
-    public void Absent_members_read_as_nothing_however_deep()
+    public void AbsentMembersReadAsNothingHoweverDeep()
     {
         var json = JsonNode.Parse("""{"a": null, "b": {"c": [1]}}""");
         Assert.True(json["a"].isAbsent && json.Has("a"));
@@ -39,14 +39,14 @@ public class JsonNodeTests
     [InlineData("\"NaN\"", 0, 0)]
     [InlineData("true", 0, 0)]
     [InlineData("3000000000", int.MaxValue, 3e9)]
-    public void Everything_has_a_number(string text, int whole, double number)
+    public void EverythingHasANumber(string text, int whole, double number)
     {
         var json = JsonNode.Parse(text);
         Assert.Equal((whole, number), (json.asInt, json.asDouble));
     }
 
     [Fact]
-    public void Numbers_survive_being_written()
+    public void NumbersSurviveBeingWritten()
     {
         Assert.Equal(long.MaxValue, JsonNode.Parse(new JsonNode(long.MaxValue).ToString()).asLong);
         foreach (var value in new[] { 0.1f, 1f / 3, float.MaxValue, 1.401298e-45f, 16777216f })
@@ -59,10 +59,10 @@ public class JsonNodeTests
     [InlineData("{\"a\":")]
     [InlineData("{} {}")]
     [InlineData("\"\\ud800\"")]
-    public void Damaged_texts_are_refused(string text) => Assert.ThrowsAny<JsonException>(() => JsonNode.Parse(text));
+    public void DamagedTextsAreRefused(string text) => Assert.ThrowsAny<JsonException>(() => JsonNode.Parse(text));
 
     [Fact]
-    public void Endless_nesting_is_refused()
+    public void EndlessNestingIsRefused()
     {
         Assert.ThrowsAny<JsonException>(() => JsonNode.Parse(new string('[', 100_000)));
         Assert.Equal(1, JsonNode.Parse("\uFEFF[1, /* one */ ]").count);

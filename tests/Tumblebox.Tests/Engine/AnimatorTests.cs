@@ -24,7 +24,7 @@ public sealed class AnimatorTests : IDisposable
 
     public AnimatorTests()
     {
-        m_host.Start(static () => { });
+        m_host.Start();
         m_folders = new();
         m_folders.WriteAsset("Animations/Motions.xml", "<Motions><Pop><Scale keys='0 0; 1 1 linear'/></Pop></Motions>");
         m_folders.WriteAsset("Animations/Chest.xml", """

@@ -1,4 +1,4 @@
-namespace Tumblebox.Tests.Canvas;
+namespace Tumblebox.Tests;
 
 public class LabelTests : CanvasFixture
 {

@@ -16,7 +16,7 @@ public sealed class HttpRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_host_in_the_process_answers_after_its_latency()
+    public void AHostInTheProcessAnswersAfterItsLatency()
     {
         var host = HttpRequest.Serve("Shop.example", r => r.method == "POST" ? HttpReply.Ok(r.ReadBody() + "!") : throw new InvalidOperationException("only POST"));
         host.latency = 1;
@@ -44,10 +44,10 @@ public sealed class HttpRequestTests : IDisposable
     [Theory]
     [InlineData("file:///etc/hostname")]
     [InlineData("no address")]
-    public void Only_web_addresses_are_asked(string url) => Assert.Equal(HttpRequest.Result.CONNECTION_ERROR, Sent(HttpRequest.Get(url)).result);
+    public void OnlyWebAddressesAreAsked(string url) => Assert.Equal(HttpRequest.Result.CONNECTION_ERROR, Sent(HttpRequest.Get(url)).result);
 
     [Fact]
-    public void A_real_host_gets_headers_and_body()
+    public void ARealHostGetsHeadersAndBody()
     {
         using var listener = new HttpListener();
         var address = $"http://localhost:{FreePort()}/";

@@ -1,11 +1,11 @@
-namespace Tumblebox.Tests.Drawing;
+namespace Tumblebox.Tests;
 
 public class SeenListTests
 {
     const float TOLERANCE = 0.01f;
     readonly SeenList m_list = new();
 
-    public SeenListTests() => new HeadlessHost().Start(static () => { });
+    public SeenListTests() => new HeadlessHost().Start();
 
     [Fact]
     public void OnlyThePlacesThatChangedAreDrawnAnew()
