@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Raylib_cs;
 
 namespace Tumblebox.Engine;
@@ -93,6 +94,8 @@ sealed unsafe class HeapHeights
         Rlgl.TextureParameters(m_texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
     }
 
+    // The first heap falls before the runtime has found out that these loops matter.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void SpreadSky()
     {
         for (var row = 0; row < FLOOR_ROWS; row++)
@@ -105,6 +108,7 @@ sealed unsafe class HeapHeights
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Shade(in Seen thing)
     {
         // The toy's box as it looks from the sun, as an oval.
