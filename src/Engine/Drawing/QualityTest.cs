@@ -13,13 +13,13 @@ static class QualityTest
     const double FOR_MEDIUM = 0.008;
 
     /// <summary>Parts of the names of drivers that play a graphics card on the processor.</summary>
-    static readonly string[] s_pretenders = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software Rasterizer", "Basic Render", "GDI Generic"];
+    static readonly string[] PRETENDERS = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software Rasterizer", "Basic Render", "GDI Generic"];
 
     internal static Quality Run()
     {
         // They would take longest of all, and the first picture waits for the answer.
         var renderer = GpuFunctions.current.renderer;
-        if (s_pretenders.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase)))
+        if (PRETENDERS.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase)))
             return Quality.LOW;
         var toy = new ModelRenderer();
         toy.Show(new([MakeBall()], [], default));
