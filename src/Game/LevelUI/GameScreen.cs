@@ -69,6 +69,7 @@ public sealed class GameScreen : Screen
                 Pause();
                 break;
             case "ContinueButton":
+                SoundEffectManager.Play("popupDisappear");
                 m_pausePanel.SetActive(false);
                 m_level.paused = false;
                 break;
@@ -202,6 +203,7 @@ public sealed class GameScreen : Screen
             return;
         m_level.Save();
         m_level.paused = true;
+        SoundEffectManager.Play("popupAppear");
         m_pausePanel.SetActive(true);
     }
 

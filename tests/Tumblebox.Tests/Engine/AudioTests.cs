@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox.Tests;
 
 public sealed class AudioTests : IDisposable
@@ -33,6 +35,24 @@ public sealed class AudioTests : IDisposable
             return;
         m_host.RunFrames(over - stillPlaying);
         Assert.False(m_source.isPlaying);
+    }
+
+    [Fact]
+    public void ALongFrameTakesNothingFromWhatBeginsInIt()
+    {
+        m_host.frameTime = 0.25;
+        m_source.pitch = 8;
+        m_source.StartRoutine(PlayInFrame());
+        m_host.RunFrames(1);
+        Assert.True(m_source.isPlaying);
+        m_host.RunFrames(1);
+        Assert.False(m_source.isPlaying);
+
+        IEnumerator PlayInFrame()
+        {
+            yield return null;
+            m_source.Play();
+        }
     }
 
     [Fact]

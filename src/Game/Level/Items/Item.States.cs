@@ -51,6 +51,10 @@ public partial class Item
     const float LOUD_IMPACT = 12;
     const float LEAST_VOLUME = 0.15f;
 
+    // A heap that lands rattles: so many seconds belong to one thud, unless another is this much louder.
+    const double IMPACT_SPACING = 0.035;
+    const float STANDS_OUT = 1.5f;
+
     // A toy trails the hand by two steps' way: that is the speed by which it is dragged.
     const float DRAG_PER_HAND_SPEED = 2;
 
@@ -61,6 +65,9 @@ public partial class Item
 
     /// <summary>Shows the front to the camera above, with the top up the screen.</summary>
     static readonly Quaternion DEFAULT_ATTACH_ROTATION = new(0, 0.7071068f, 0.7071068f, 0);
+
+    static double m_nextImpact;
+    static float m_lastImpact;
 
     readonly HandTrail m_hand = new();
     Vector3 m_targetPosition;
@@ -305,12 +312,19 @@ public partial class Item
     {
         var isFree = m_state is State.IDLE or State.GRABBED or State.FLOATING or State.RELEASED or State.ATTACHED;
         if (isFree && contact.relativeVelocity.LengthSquared() > 5 && velocity.LengthSquared() > 1)
-            SoundEffectManager.Play("impact", volume: Math.Clamp(contact.relativeVelocity.Length() / LOUD_IMPACT, LEAST_VOLUME, 1));
+            PlayImpact(Math.Clamp(contact.relativeVelocity.Length() / LOUD_IMPACT, LEAST_VOLUME, 1));
         var layer = contact.other.sceneObject.layer;
         if (m_state == State.IDLE && layer == m_selectedLayer)
             LeaveShape();
         if (m_state is State.FLYING or State.SHOT_FROM_CANNON && m_timer >= STATE_DURATION[(int)m_state] && layer != m_wallsLayer && layer != m_ceilingLayer)
             SetState(State.IDLE);
+    }
+
+    static void PlayImpact(float volume)
+    {
+        var isDrowned = Time.unscaledNow < m_nextImpact && volume < STANDS_OUT * m_lastImpact;
+        if (!isDrowned && SoundEffectManager.Play("impact", volume: volume) != null)
+            (m_nextImpact, m_lastImpact) = (Time.unscaledNow + IMPACT_SPACING, volume);
     }
 
     Vector3 TurnToPlayer()
