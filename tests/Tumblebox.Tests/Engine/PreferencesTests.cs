@@ -25,4 +25,21 @@ public class PreferencesTests
         host.Start();
         Assert.Empty(Directory.GetFileSystemEntries(Folders.persistent));
     }
+
+    [Fact]
+    public void WhatTheDiskDoesNotTakeIsSavedLater()
+    {
+        using var folders = new TestFolders();
+        var inTheWay = folders.PathOf("player/preferences.json.new");
+        Directory.CreateDirectory(inTheWay);
+        var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
+        host.Start();
+        Preferences.Set("token", "abc");
+        Preferences.Save();
+        Assert.Equal("abc", Preferences.GetString("token"));
+
+        Directory.Delete(inTheWay);
+        Preferences.Save();
+        Assert.Contains("abc", File.ReadAllText(folders.PathOf("player/preferences.json")));
+    }
 }
