@@ -3,7 +3,7 @@ namespace Tumblebox.Workshop;
 /// <summary>The game's assets folder, found from wherever the workshop is started inside the repository.</summary>
 static class Assets
 {
-    static readonly Lazy<string> s_root = new(() =>
+    static readonly Lazy<string> ROOT = new(() =>
     {
         for (var folder = new DirectoryInfo(Environment.CurrentDirectory); folder != null; folder = folder.Parent)
             if (File.Exists(Path.Combine(folder.FullName, "Tumblebox.sln")))
@@ -13,7 +13,7 @@ static class Assets
 
     public static string PathOf(string name)
     {
-        var path = Path.Combine(s_root.Value, name);
+        var path = Path.Combine(ROOT.Value, name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         return path;
     }

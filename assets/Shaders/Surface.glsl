@@ -11,9 +11,8 @@ uniform sampler2D uTexture;
 #if QUALITY > LOW
 #include "Library/Light"
 #else
-uniform sampler2D uHeap; // how high the heap is
-uniform vec4 uHeapArea;  // its middle, and 1 / its size
-uniform vec3 uSun;
+uniform sampler2D uFloor; // how much of the sun and, in alpha, of the sky reaches the floor
+uniform vec4 uFloorArea;  // its middle, and 1 / its size
 #endif
 
 #ifdef VERTEX
@@ -41,12 +40,14 @@ void main()
 #if QUALITY > LOW
     vec3 sunPosition = SunPosition(vPlace.xyz);
     float sunlight = Sunlight(sunPosition, 0.05);
-    float open = 0.35 + 0.65 * Openness(sunPosition, 1.2);
-    vec3 light = vec3(1.0, 0.94, 0.84) * mix(0.22, 1.0, sunlight) * 0.62 + vec3(0.56, 0.60, 0.78) * open * 0.66;
+    float open = Openness(sunPosition, 1.2);
 #else
-    float height = texture(uHeap, (vPlace.xz - uHeapArea.xy) * uHeapArea.zw + 0.5).r;
-    vec3 light = mix(vec3(0.46, 0.46, 0.58), vec3(1.27), clamp(1.0 - (height - vPlace.y) * 0.55, 0.0, 1.0));
+    vec4 floorLight = texture(uFloor, (vPlace.xz - uFloorArea.xy) * uFloorArea.zw + 0.5);
+    float lift = clamp(vPlace.y * 2.5, 0.0, 1.0);
+    float sunlight = mix(floorLight.r, 1.0, lift);
+    float open = mix(floorLight.a, 1.0, lift);
 #endif
+    vec3 light = vec3(1.0, 0.94, 0.84) * mix(0.22, 1.0, sunlight) * 0.62 + vec3(0.56, 0.60, 0.78) * (0.35 + 0.65 * open) * 0.66;
     oColor = vec4(paint.rgb * sqrt(light), paint.a);
 }
 #endif

@@ -12,10 +12,10 @@ namespace Tumblebox.Analysis;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class MissingCheck : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor s_rule = new(
+    static readonly DiagnosticDescriptor RULE = new(
         "TB0001", "Looks past destroyed objects", "'{0}' looks past destroyed objects: {1}", "Engine", DiagnosticSeverity.Error, true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(s_rule);
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => ImmutableArray.Create(RULE);
 
     public override void Initialize(AnalysisContext context)
     {
@@ -71,6 +71,6 @@ public sealed class MissingCheck : DiagnosticAnalyzer
     }
 
     static void Report(OperationAnalysisContext context, ITypeSymbol type, string what) =>
-        context.ReportDiagnostic(Diagnostic.Create(s_rule, context.Operation.Syntax.GetLocation(), what,
+        context.ReportDiagnostic(Diagnostic.Create(RULE, context.Operation.Syntax.GetLocation(), what,
             type.TypeKind == TypeKind.Interface ? "ask Exists()" : "compare with == null"));
 }

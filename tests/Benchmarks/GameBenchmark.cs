@@ -7,6 +7,7 @@ namespace Tumblebox.Benchmarks;
 static class GameBenchmark
 {
     const int TOYS = 300;
+    const int CLICK_EVERY = 100;
 
     public static double MeasureStart()
     {
@@ -104,9 +105,9 @@ static class GameBenchmark
         {
             host.Step();
             App.frameRate = 1000;
-            // A new player accepts the terms first; until it is shown the button does nothing.
+            // A new player accepts the terms first; until it is shown the button does nothing, and each click starts its press anew.
             var splash = Scene.Find<SplashScreen>();
-            if (splash != null)
+            if (splash != null && Time.frame % CLICK_EVERY == 0)
                 splash.sceneObject.FindChild("ButtonAccept")!.Get<Button>()!.Click();
         }
     }

@@ -52,6 +52,13 @@ static class HeapBenchmark
         return median;
     }
 
+    /// <summary>The best of a few tries: the first ones run code that is still being compiled, and other programs only ever slow one down.</summary>
+    public static double Best(Func<double> measure)
+    {
+        const int TRIES = 4;
+        return Enumerable.Range(0, TRIES).Min(_ => measure());
+    }
+
     static WindowHost OpenWindow()
     {
         var host = new WindowHost("Tumblebox");

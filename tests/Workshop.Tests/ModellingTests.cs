@@ -7,7 +7,7 @@ public class ModellingTests
     [InlineData(1f)]
     [InlineData(0.55f)]
     [InlineData(0.3f)]
-    public void Caps_cover_the_figure_and_leave_its_holes_open(float detail)
+    public void CapsCoverTheFigureAndLeaveItsHolesOpen(float detail)
     {
         var comb = Figure.Rectangle(0, 0.3f, 1, 0.3f) + Figure.Rectangle(-0.4f, 0, 0.16f, 0.8f) + Figure.Rectangle(0.4f, 0, 0.16f, 0.8f);
         foreach (var (figure, area) in new[] { (comb, 0.44f), (Figure.Disc(0, 0, 0.5f) - Figure.Disc(0.1f, 0, 0.2f), 0.66f) })
@@ -22,7 +22,7 @@ public class ModellingTests
 
     /// <summary>Cut surfaces have most of their points in one plane, the worst case for a hull.</summary>
     [Fact]
-    public void A_hull_bears_points_in_one_plane()
+    public void AHullBearsPointsInOnePlane()
     {
         var points = from x in Enumerable.Range(0, 7) from y in Enumerable.Range(0, 7) from z in Enumerable.Range(0, 7) select new Vector3(x, y, z) / 6;
         Assert.Equal(1, new ConvexHull([.. points]).volume, 0.001f);
@@ -30,7 +30,7 @@ public class ModellingTests
     }
 
     [Fact]
-    public void Stripes_narrower_than_a_face_still_show_with_clean_borders()
+    public void StripesNarrowerThanAFaceStillShowWithCleanBorders()
     {
         const int RED = 0xFF0000, WHITE = 0xFFFFFF;
         var pole = Shapes.Cylinder(0.1f, 1).Paint(p => p.Y is > 0.1f and < 0.2f ? RED : WHITE);

@@ -4,7 +4,7 @@ public class SpecialTests
 {
     /// <summary>The game takes them by kind and place; with one missing a feature is silently dead.</summary>
     [Fact]
-    public void Every_kind_of_item_is_in_the_catalogue()
+    public void EveryKindOfItemIsInTheCatalogue()
     {
         var kinds = SpecialShop.items.GroupBy(i => Enum.Parse<Item.Type>(Snake(i.type))).ToDictionary(g => g.Key, g => g.Count());
 

@@ -4,7 +4,7 @@ public class ToyTests
 {
     /// <summary>The first level's toys are placed, not dropped: what does not touch the ground jumps or falls before the player's eyes.</summary>
     [Fact]
-    public void The_first_levels_toys_rest_where_they_are_placed()
+    public void TheFirstLevelsToysRestWhereTheyArePlaced()
     {
         var items = JsonNode.Parse(ProfileProgress.TUTORIAL_LEVEL)["board"]["items"].ToList();
         Assert.Equal(14, items.Count);
@@ -26,7 +26,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void A_letter_reads_forwards_and_shows_its_outside()
+    public void ALetterReadsForwardsAndShowsItsOutside()
     {
         var model = ToyShop.toys.Single(t => t.id == "textL").toy.Make();
 
@@ -45,7 +45,7 @@ public class ToyTests
     }
 
     [Fact]
-    public void Every_toy_has_one_id_and_every_tag_enough_toys()
+    public void EveryToyHasOneIdAndEveryTagEnoughToys()
     {
         Assert.DoesNotContain(ToyShop.toys.CountBy(t => t.id), t => t.Value > 1);
         Assert.All(ToyShop.toys.CountBy(t => t.tag), t => Assert.InRange(t.Value, 8, 40));

@@ -3,10 +3,9 @@ namespace Tumblebox.Workshop;
 /// <summary>Plays the effects by their names: over a heap of toys, or on the canvas as the interface shows them.</summary>
 public sealed class EffectsPage : Component
 {
-    const string PARTICLES_FOLDER = "Effects/";
     const int TOYS = 70;
 
-    static readonly Vector3 s_place = new(0, 1.2f, 2.5f);
+    static readonly Vector3 PLACE = new(0, 1.2f, 2.5f);
 
     NameList m_names = null!;
     ToggleSwitch m_onCanvas = null!;
@@ -44,12 +43,12 @@ public sealed class EffectsPage : Component
         VisualEffect.Clear(ref m_playing);
         m_spot.Stop(clear: true);
         var path = JSONUtils.LoadResource("JSON/VisualEffects.json")["effects"][name]["path"].asString;
-        if (!m_onCanvas.isOn || !path.StartsWith(PARTICLES_FOLDER, StringComparison.Ordinal))
+        if (!m_onCanvas.isOn || !path.StartsWith(VisualEffect.PARTICLES_FOLDER, StringComparison.Ordinal))
         {
-            m_playing = VisualEffectManager.Play(name, s_place);
+            m_playing = VisualEffectManager.Play(name, PLACE);
             return;
         }
-        m_spot.effect = path[PARTICLES_FOLDER.Length..];
+        m_spot.effect = path[VisualEffect.PARTICLES_FOLDER.Length..];
         m_spot.Play();
     }
 }

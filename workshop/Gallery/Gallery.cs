@@ -27,7 +27,7 @@ public sealed class Gallery : Component
     {
         Utils.BindSceneObject(ref m_pages, "Pages", transform);
         Utils.BindSceneObject(ref m_tabs, "PageTabs", transform);
-        foreach (var tab in m_tabs.GetAllInChildren<Toggle>(true))
+        foreach (var tab in m_tabs.GetAllInChildren<Toggle>(inactive: true))
             tab.OnChanged += isOn => Open(tab.name);
         Open(m_firstPage ?? m_pages.transform.GetChild(0).name);
     }
@@ -36,7 +36,7 @@ public sealed class Gallery : Component
     {
         foreach (var page in m_pages.transform.children)
             page.sceneObject.SetActive(page.name.Equals(name, StringComparison.OrdinalIgnoreCase));
-        foreach (var tab in m_tabs.GetAllInChildren<Toggle>(true))
+        foreach (var tab in m_tabs.GetAllInChildren<Toggle>(inactive: true))
             tab.SetSilently(tab.name.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 }

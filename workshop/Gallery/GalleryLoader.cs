@@ -24,12 +24,10 @@ sealed class GalleryLoader : Component
         Config.Load(Config.DEFAULT_PATH, true);
         Profile.Load();
         var main = Scene.Load("Main");
-        while (!main.isDone)
-            yield return null;
+        yield return main;
         Scene.active = main.scene;
         InitializationManager.instance.Init();
-        while (!InitializationManager.instance.done)
-            yield return null;
+        yield return Wait.Until(static () => InitializationManager.instance.done);
         ResourcesManager.Init();
         App.frameRate = Utils.GetOptimizedTargetFrameRate();
         m_gallery = Resources.Load<Template>(TEMPLATE)!.Create(ScreenManager.instance.transform);

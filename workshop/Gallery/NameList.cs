@@ -25,7 +25,7 @@ public sealed class NameList : Component, IRowSource
     public void SetCell(SceneObject cell, int index)
     {
         var name = m_shown[index];
-        cell.GetInChildren<Label>(true)!.text = name;
+        cell.GetInChildren<Label>(inactive: true)!.text = name;
         var button = cell.Get<Button>()!;
         button.RemoveAllListeners();
         button.AddListener(() => Events.Raise(OnChosen, name));

@@ -11,7 +11,7 @@ public sealed class SoundsPage : Component
         Utils.BindComponent(ref m_sounds, "SoundList", transform);
         Utils.BindComponent(ref m_music, "MusicList", transform);
         m_sounds.names = [.. JSONUtils.LoadResource("JSON/SoundEffects.json")["effects"].members.Select(static effect => effect.Key)];
-        m_sounds.OnChosen += static name => SoundEffectManager.Play(name, false);
+        m_sounds.OnChosen += static name => SoundEffectManager.Play(name);
         m_music.names = [.. JSONUtils.LoadResource("JSON/Music.json")["tracks"].members.Select(static track => track.Key)];
         m_music.OnChosen += static name => MusicManager.CrossFade(name);
     }

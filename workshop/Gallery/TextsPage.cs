@@ -14,7 +14,7 @@ public sealed class TextsPage : Component
         Utils.BindTransform(ref m_languages, "Languages", transform);
         Utils.BindTransform(ref m_sampleArea, "Samples", transform);
         Utils.BindComponent(ref m_texts, "TextList", transform);
-        foreach (var label in m_sampleArea.sceneObject.GetAllInChildren<Label>(true))
+        foreach (var label in m_sampleArea.sceneObject.GetAllInChildren<Label>(inactive: true))
             m_samples.Add(label);
         foreach (var id in StringManager.languageIDs)
         {

@@ -18,20 +18,20 @@ static class LevelShop
     const int FIRST_OF_LOOP = 21;
     const int LOOP_SEED = 7;
 
-    static readonly JsonSerializerOptions s_format = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new JsonStringEnumConverter() } };
+    static readonly JsonSerializerOptions FORMAT = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new JsonStringEnumConverter() } };
 
     /// <summary>Thinks up all levels anew that nobody made by hand.</summary>
     public static void ComposeLevels()
     {
         var composer = new Composer(new());
-        var plans = Enumerable.Range(1, COUNT).Except(HandmadeLevels.all.Keys).Select(number => $"  \"{number}\": {JsonSerializer.Serialize(composer.Compose(number), s_format)}");
+        var plans = Enumerable.Range(1, COUNT).Except(HandmadeLevels.all.Keys).Select(number => $"  \"{number}\": {JsonSerializer.Serialize(composer.Compose(number), FORMAT)}");
         Assets.Write(COMPOSED, $"{{\n{string.Join(",\n", plans)}\n}}\n");
     }
 
     public static void MakeLevels()
     {
         var maker = new LevelMaker(new());
-        var composed = JsonSerializer.Deserialize<Dictionary<int, LevelPlan>>(File.ReadAllText(Assets.PathOf(COMPOSED)), s_format)!;
+        var composed = JsonSerializer.Deserialize<Dictionary<int, LevelPlan>>(File.ReadAllText(Assets.PathOf(COMPOSED)), FORMAT)!;
         var plans = Enumerable.Range(1, COUNT).Select(number => HandmadeLevels.all.GetValueOrDefault(number) ?? composed[number]).ToList();
         for (var i = 0; i < plans.Count; i++)
         {

@@ -9,7 +9,7 @@ sealed class Assembly
     const float THINNEST = 0.19f, LONGEST = 1.12f;
 
     /// <summary>Share of the finest level's triangles, but never fewer than some; and the smallest thing worth showing, against the whole.</summary>
-    static readonly (float share, int least, float smallest)[] s_levels = [(1, 0, 0), (0.3f, 240, 0.05f), (0.13f, 130, 0.1f)];
+    static readonly (float share, int least, float smallest)[] LEVELS = [(1, 0, 0), (0.3f, 240, 0.05f), (0.13f, 130, 0.1f)];
 
     readonly Part m_part;
     readonly List<Corner>[] m_levels;
@@ -49,7 +49,7 @@ sealed class Assembly
             finest = Build(fineness *= 1.2f, 0);
         m_extent = Extent(finest);
         var count = Min(finest.Count / 3, MOST_TRIANGLES);
-        m_levels = [.. s_levels.Select((level, i) =>
+        m_levels = [.. LEVELS.Select((level, i) =>
             i == 0 && finest.Count / 3 <= MOST_TRIANGLES ? finest : Fit(Max(count * level.share, level.least), level.smallest * Longest(m_extent)))];
     }
 

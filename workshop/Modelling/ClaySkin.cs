@@ -3,8 +3,8 @@ namespace Tumblebox.Workshop;
 /// <summary>Lays a skin over a distance field: one point in every cell that the surface crosses, then pulled onto it.</summary>
 sealed class ClaySkin
 {
-    static readonly (int x, int y, int z)[] s_corners = [(0, 0, 0), (1, 0, 0), (0, 1, 0), (1, 1, 0), (0, 0, 1), (1, 0, 1), (0, 1, 1), (1, 1, 1)];
-    static readonly (int from, int to)[] s_edges = [(0, 1), (2, 3), (4, 5), (6, 7), (0, 2), (1, 3), (4, 6), (5, 7), (0, 4), (1, 5), (2, 6), (3, 7)];
+    static readonly (int x, int y, int z)[] CORNERS = [(0, 0, 0), (1, 0, 0), (0, 1, 0), (1, 1, 0), (0, 0, 1), (1, 0, 1), (0, 1, 1), (1, 1, 1)];
+    static readonly (int from, int to)[] EDGES = [(0, 1), (2, 3), (4, 5), (6, 7), (0, 2), (1, 3), (4, 6), (5, 7), (0, 4), (1, 5), (2, 6), (3, 7)];
 
     readonly Clay m_clay;
     readonly Vector3 m_origin;
@@ -43,9 +43,9 @@ sealed class ClaySkin
     void PlacePoint(int x, int y, int z)
     {
         var (sum, count) = (Vector3.Zero, 0);
-        foreach (var (from, to) in s_edges)
+        foreach (var (from, to) in EDGES)
         {
-            var (a, b) = (s_corners[from], s_corners[to]);
+            var (a, b) = (CORNERS[from], CORNERS[to]);
             var (va, vb) = (m_values[x + a.x, y + a.y, z + a.z], m_values[x + b.x, y + b.y, z + b.z]);
             if (va < 0 == vb < 0)
                 continue;

@@ -9,7 +9,7 @@ static class Skin
     const int BORDER_STEPS = 10, MOST_SPLITS = 3;
 
     /// <summary>Places on an edge where a stripe may hide; uneven, since stripes are not.</summary>
-    static readonly float[] s_probes = [0.08f, 0.19f, 0.3f, 0.42f, 0.5f, 0.61f, 0.72f, 0.83f, 0.93f];
+    static readonly float[] PROBES = [0.08f, 0.19f, 0.3f, 0.42f, 0.5f, 0.61f, 0.72f, 0.83f, 0.93f];
 
     /// <summary>A corner on its way: <c>painted</c> is where it was when the paint was put on.</summary>
     readonly record struct Point(Vector3 position, Vector3 painted, Vector3 normal)
@@ -65,7 +65,7 @@ static class Skin
         bool HidesBorder(Point from, Point to)
         {
             var color = piece.color(from.painted);
-            return color == piece.color(to.painted) && s_probes.Any(t => piece.color(Vector3.Lerp(from.painted, to.painted, t)) != color);
+            return color == piece.color(to.painted) && PROBES.Any(t => piece.color(Vector3.Lerp(from.painted, to.painted, t)) != color);
         }
     }
 

@@ -7,15 +7,15 @@ static class Badges
 {
     const int COUNT = 110, SIZE = 128;
 
-    static readonly Outline[] s_plates =
+    static readonly Outline[] PLATES =
     [
         Keys.shield, Outline.Circle(.37f), Outline.Rectangle(.68f, .68f, .15f), Outline.Polar(a => .36f + .025f * Cos(a * 9), 72),
         Outline.Polygon([.. Enumerable.Range(0, 6).Select(i => (.4f * Sin(i * PI / 3), .4f * Cos(i * PI / 3)))]),
     ];
 
-    static readonly int[] s_colors = [RED, 0x2C86F5, 0x2FB548, 0xFF8A1C, 0x8A3FF0, 0xF2458F, 0x12B5A5, 0x3B47B8, 0xE0A400, 0x7A5A48, 0x5BA91F];
+    static readonly int[] COLORS = [RED, 0x2C86F5, 0x2FB548, 0xFF8A1C, 0x8A3FF0, 0xF2458F, 0x12B5A5, 0x3B47B8, 0xE0A400, 0x7A5A48, 0x5BA91F];
 
-    static readonly Figure[] s_signs =
+    static readonly Figure[] SIGNS =
     [
         Figure.Fill(Keys.heart), Figure.Fill(Outline.Star(5, .42f, .2f)), Helpers.bolt.Grow(.04f), music, cloud, home, lens, thumb, gear, infinity, bubble,
         Figure.Fill(Outline.Polygon((-.42f, -.3f), (.42f, -.3f), (.5f, .32f), (.22f, .02f), (0, .44f), (-.22f, .02f), (-.5f, .32f))).Grow(.03f),
@@ -34,7 +34,7 @@ static class Badges
 
     public static void Make()
     {
-        var badges = Enumerable.Range(0, COUNT).AsParallel().AsOrdered().Select(i => Assembly.Still(Badge(i % s_signs.Length, i / s_signs.Length), 1)).ToList();
+        var badges = Enumerable.Range(0, COUNT).AsParallel().AsOrdered().Select(i => Assembly.Still(Badge(i % SIGNS.Length, i / SIGNS.Length), 1)).ToList();
         for (var i = 0; i < COUNT; i++)
             Studio.SavePng($"Teams/TeamsBadges/BadgeIcon{i + 1}.png", ModelPicture.Draw(badges[i], SIZE));
         Console.WriteLine($"{COUNT} badges made");
@@ -42,8 +42,8 @@ static class Badges
 
     static Part Badge(int sign, int plate)
     {
-        var color = s_colors[(sign + plate * 3) % s_colors.Length];
-        Part Plate(float size, float depth) => Prism(s_plates[plate], depth, .06f).Scale(size, size, 1);
-        return Plate(2.1f, .2f).Color(0xFFD45A, LACQUER) + Plate(1.82f, .3f).Color(color, LACQUER) + Mark(s_signs[sign]).Scale(.88f, .88f, .5f).At(0, 0, .15f);
+        var color = COLORS[(sign + plate * 3) % COLORS.Length];
+        Part Plate(float size, float depth) => Prism(PLATES[plate], depth, .06f).Scale(size, size, 1);
+        return Plate(2.1f, .2f).Color(0xFFD45A, LACQUER) + Plate(1.82f, .3f).Color(color, LACQUER) + Mark(SIGNS[sign]).Scale(.88f, .88f, .5f).At(0, 0, .15f);
     }
 }

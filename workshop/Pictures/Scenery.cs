@@ -8,7 +8,7 @@ static class Scenery
     /// <summary>Of a layer that goes from edge to edge: so much of it is cut off, so that no end shows.</summary>
     const float BLEED = .07f;
 
-    static readonly (string name, int width, float bleed, Func<Part> build)[] s_layers =
+    static readonly (string name, int width, float bleed, Func<Part> build)[] LAYERS =
     [
         ("Home/cloud1", 420, 0, () => Cloud((-.9f, 0, .5f), (-.2f, .24f, .72f), (.62f, .04f, .56f), (1.2f, -.14f, .36f), (-1.4f, -.16f, .32f))),
         ("Home/cloud2", 340, 0, () => Cloud((-.5f, 0, .5f), (.3f, .16f, .6f), (.95f, -.1f, .36f))),
@@ -19,14 +19,14 @@ static class Scenery
         .. "TUMBLEOX".Select(letter => ($"Logo/{letter}", 256, 0f, (Func<Part>)(() => Letter(letter)))),
     ];
 
-    static readonly Dictionary<char, int> s_letterColors = new()
+    static readonly Dictionary<char, int> LETTER_COLORS = new()
         { ['T'] = 0xF0343F, ['U'] = 0xFF8A1C, ['M'] = 0x35C94A, ['B'] = 0x2C86F5, ['L'] = 0xE23CC0, ['E'] = 0xFFC414, ['O'] = 0x9249EA,
             ['X'] = 0xF0343F };
 
     /// <param name="names">Only these; all of them when there is none.</param>
     public static void Make(string[] names)
     {
-        var wanted = s_layers.Where(l => names.Length == 0 || names.Contains(l.name)).ToList();
+        var wanted = LAYERS.Where(l => names.Length == 0 || names.Contains(l.name)).ToList();
         foreach (var (name, width, bleed, build) in wanted)
             Studio.SavePng($"Textures/{name}.png", Studio.Crop(ModelPicture.Draw(Assembly.Still(build(), REACH), width), bleed));
         if (names.Length > 0)
@@ -58,7 +58,7 @@ static class Scenery
         var figure = Letters.Shape(letter);
         // Of the holes in a B only slits would be left.
         var edge = letter == 'B' ? figure.Grow(.1f) + Figure.Rectangle(-.04f, 0, .4f, .9f) : figure.Grow(.1f);
-        return (Plate(edge, .34f, .12f).Color(WHITE, LACQUER) + Plate(figure.Grow(-.01f), .6f, .12f).Color(s_letterColors[letter], LACQUER))
+        return (Plate(edge, .34f, .12f).Color(WHITE, LACQUER) + Plate(figure.Grow(-.01f), .6f, .12f).Color(LETTER_COLORS[letter], LACQUER))
             .Turn(y: "TMLO".Contains(letter) ? 20 : -20).Turn(x: 10);
     }
 

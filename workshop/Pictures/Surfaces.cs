@@ -9,9 +9,9 @@ static class Surfaces
     const int WIDTH = 768, HEIGHT = 1056, GROUND_WIDTH = 720, GROUND_HEIGHT = 1280;
 
     /// <summary>In units of the board: the floor is about so large.</summary>
-    static readonly Vector2 s_floor = new(6.9f, 9.5f), s_ground = new(12, 21.33f);
+    static readonly Vector2 FLOOR = new(6.9f, 9.5f), GROUND = new(12, 21.33f);
 
-    static readonly (string name, Func<Vector2, Vector3> floor, Func<Vector2, Vector3> ground)[] s_all =
+    static readonly (string name, Func<Vector2, Vector3> floor, Func<Vector2, Vector3> ground)[] ALL =
     [
         ("wood", Wood, p => Scatter(p, 0x5FA8F7, 0x74B6FC, 1.5f, Figure.Disc(0, 0, .3f))),
         ("felt", p => Rgb(0x6CC7A0) * (.97f + .1f * Cloud(p * 1.2f) + .07f * (Noise(p * 60) - .5f)),
@@ -27,12 +27,12 @@ static class Surfaces
 
     public static void Make()
     {
-        foreach (var (name, floor, ground) in s_all)
+        foreach (var (name, floor, ground) in ALL)
         {
-            Studio.SaveJpg($"Textures/Surfaces/{name}.jpg", Paint(WIDTH, HEIGHT, s_floor, floor));
-            Studio.SaveJpg($"Textures/Surfaces/{name}Ground.jpg", Paint(GROUND_WIDTH, GROUND_HEIGHT, s_ground, ground));
+            Studio.SaveJpg($"Textures/Surfaces/{name}.jpg", Paint(WIDTH, HEIGHT, FLOOR, floor));
+            Studio.SaveJpg($"Textures/Surfaces/{name}Ground.jpg", Paint(GROUND_WIDTH, GROUND_HEIGHT, GROUND, ground));
         }
-        Console.WriteLine($"{s_all.Length} surfaces made");
+        Console.WriteLine($"{ALL.Length} surfaces made");
     }
 
     /// <param name="size">What the picture covers; the painter is asked for the colours of its points.</param>

@@ -3,20 +3,20 @@ namespace Tumblebox.Workshop;
 /// <summary>Everything that goes off: paint bombs, dynamite and what falls from the sky.</summary>
 static class Explosives
 {
-    static readonly (string name, int color)[] s_paints =
+    static readonly (string name, int color)[] PAINTS =
         [("Blue", 0x0091E5), ("Green", 0x12D836), ("Orange", 0xF98D01), ("Pink", 0xF646B4), ("Purple", 0x984CEC), ("Yellow", 0xF5DD3B), ("Multi", 0)];
 
-    static readonly (string name, int knots)[] s_fuses = [("Short", 1), ("Medium", 2), ("Long", 3)];
+    static readonly (string name, int knots)[] FUSES = [("Short", 1), ("Medium", 2), ("Long", 3)];
 
     public static IEnumerable<Special> bombs =>
-        from paint in s_paints
-        from fuse in s_fuses
+        from paint in PAINTS
+        from fuse in FUSES
         select new Special($"bomb{paint.name}{fuse.name}", "colorBomb", Bomb(paint.color, fuse.knots));
 
     /// <summary>A black bomb dipped in paint. The knots in its fuse tell how long it burns.</summary>
     static Toy Bomb(int paint, int knots)
     {
-        int Paint(Vector3 p) => paint != 0 ? paint : s_paints[(int)((Atan2(p.X, p.Z) / Tau + 1) * 12) % 6].color;
+        int Paint(Vector3 p) => paint != 0 ? paint : PAINTS[(int)((Atan2(p.X, p.Z) / Tau + 1) * 12) % 6].color;
         bool IsWet(Vector3 p) => p.Y < .1f + .1f * Sin(Atan2(p.X, p.Z) * 5);
         var height = .3f + knots * .14f;
         return new(

@@ -3,7 +3,7 @@ namespace Tumblebox.Workshop;
 sealed class Sport : Family
 {
     /// <summary>The twelve corners of an icosahedron: where a football has its dark patches.</summary>
-    static readonly Vector3[] s_patches = [.. from a in new[] { -1f, 1 } from b in new[] { -1.618f, 1.618f } from turn in Enumerable.Range(0, 3)
+    static readonly Vector3[] PATCHES = [.. from a in new[] { -1f, 1 } from b in new[] { -1.618f, 1.618f } from turn in Enumerable.Range(0, 3)
                                               select Vector3.Normalize(turn == 0 ? new(0, a, b) : turn == 1 ? new Vector3(a, b, 0) : new(b, 0, a))];
 
     public override string tag => "sport";
@@ -12,7 +12,7 @@ sealed class Sport : Family
     static Part OnBall(float radius, float thickness, Func<float, Vector3> curve) => Loop(thickness,
         [.. Enumerable.Range(0, 24).Select(i => radius * Vector3.Normalize(curve(i * Tau / 24))).Select(p => (p.X, p.Y, p.Z))]);
 
-    Toy Football() => new(Ball(.5f).Paint(p => s_patches.Max(c => Vector3.Dot(c, Vector3.Normalize(p))) > .925f ? 0x2D2A40 : WHITE));
+    Toy Football() => new(Ball(.5f).Paint(p => PATCHES.Max(c => Vector3.Dot(c, Vector3.Normalize(p))) > .925f ? 0x2D2A40 : WHITE));
 
     Toy Basketball() => new(
         Ball(.5f).Color(0xE8641B, MATT),

@@ -3,7 +3,7 @@ namespace Tumblebox.Workshop;
 /// <summary>All drive to the right; wheels stand at the front and the back of the picture.</summary>
 sealed class Vehicles : Family
 {
-    static readonly (float x, float y) s_pose = (18, -28);
+    static readonly (float x, float y) POSE = (18, -28);
 
     public override string tag => "vehicles";
 
@@ -19,7 +19,7 @@ sealed class Vehicles : Family
         Box(.08f, .3f, .71f, .02f).At(-.12f, .28f).Color(0xE61E2B),
         Prism(Outline.Polygon((.15f, .405f), (.335f, .19f), (.36f, .21f), (.18f, .43f)), .5f, .01f).Color(GLASS, LACQUER),
         Wheels(.17f, -.17f, .3f, SILVER, -.4f, .4f),
-        Lamps(.67f, .04f, .2f, 0xFFF2A0), Lamps(-.67f, .06f, .22f, 0xFF9A14)) { pose = s_pose };
+        Lamps(.67f, .04f, .2f, 0xFFF2A0), Lamps(-.67f, .06f, .22f, 0xFF9A14)) { pose = POSE };
 
     Toy Bus() => new(
         Box(1.4f, .56f, .56f, .08f).At(0, .1f).Color(0xFFBE0B),
@@ -27,7 +27,7 @@ sealed class Vehicles : Family
         Box(.06f, .24f, .44f, .02f).At(.69f, .2f).Color(GLASS, LACQUER),
         Box(1.42f, .05f, .59f, .015f).At(0, .02f).Color(0x33283D),
         Wheels(.15f, -.18f, .25f, SILVER, -.42f, .42f),
-        Lamps(.7f, -.04f, .19f, 0xFFF7CF), Lamps(-.7f, -.04f, .19f, RED)) { pose = s_pose };
+        Lamps(.7f, -.04f, .19f, 0xFFF7CF), Lamps(-.7f, -.04f, .19f, RED)) { pose = POSE };
 
     Toy Truck() => new(
         Box(.46f, .56f, .56f, .08f).At(.5f, .1f).Color(0xFF7A14),
@@ -35,7 +35,7 @@ sealed class Vehicles : Family
         Prism(Outline.Polygon((-.72f, .42f), (.24f, .42f), (.2f, -.06f), (-.5f, -.06f)), .64f, .05f).Color(0x5C6784),
         Part.Repeat(5, i => Ball(.17f, .13f, .15f).At(-.45f + i * .14f, .42f, i % 2 * .2f - .1f)).Color(0x9A5A2E, MATT),
         Box(1.4f, .12f, .44f, .03f).At(0, -.14f).Color(0x33283D),
-        Wheels(.19f, -.2f, .28f, 0xFFC93B, -.44f, .02f, .48f)) { pose = s_pose };
+        Wheels(.19f, -.2f, .28f, 0xFFC93B, -.44f, .02f, .48f)) { pose = POSE };
 
     Toy FireTruck() => new(
         Box(1.36f, .42f, .5f, .06f).At(0, .02f).Color(0xC8102E),
@@ -47,7 +47,7 @@ sealed class Vehicles : Family
                 (-.7f + i * .15f, .505f - i * .0236f, .11f)))).Color(0xFFD65A),
         Ball(.07f).At(.5f, .48f).Color(0x2C86F5, LACQUER),
         Box(1.38f, .06f, .53f, .015f).At(0, -.06f).Color(WHITE),
-        Wheels(.16f, -.2f, .22f, SILVER, -.42f, .42f)) { pose = s_pose };
+        Wheels(.16f, -.2f, .22f, SILVER, -.42f, .42f)) { pose = POSE };
 
     Toy Tractor() => new(
         Box(.62f, .34f, .36f, .07f).At(.24f, .06f).Color(0x22A344),
@@ -56,7 +56,7 @@ sealed class Vehicles : Family
         Box(.5f, .07f, .46f, .03f).At(-.25f, .62f).Color(0xFFD029),
         Tube(.04f, (.36f, .2f, 0), (.36f, .5f, 0)).Color(0x33283D),
         Wheel(.34f, .2f, 0xFFD029).Turn(y: 90).At(-.3f, -.1f, .3f).MirrorBack(),
-        Wheel(.18f, .16f, 0xFFD029).Turn(y: 90).At(.4f, -.26f, .25f).MirrorBack()) { pose = s_pose };
+        Wheel(.18f, .16f, 0xFFD029).Turn(y: 90).At(.4f, -.26f, .25f).MirrorBack()) { pose = POSE };
 
     Toy Train() => new(
         Cylinder(.25f, .72f, .05f).Turn(z: 90).At(.2f, .06f).Color(0x1E50C8),
@@ -68,7 +68,7 @@ sealed class Vehicles : Family
         Cylinder(.21f, .06f).Turn(z: 90).At(.57f, .06f).Color(GOLD),
         Box(1.16f, .1f, .4f, .03f).At(.02f, -.2f).Color(0x33283D),
         Prism(Outline.Polygon((0, -.12f), (.24f, -.12f), (0, .1f)), .42f, .02f).At(.54f, -.2f).Color(0xE8202E),
-        Wheels(.15f, -.26f, .21f, 0xE8202E, -.4f, -.06f, .28f)) { pose = s_pose };
+        Wheels(.15f, -.26f, .21f, 0xE8202E, -.4f, -.06f, .28f)) { pose = POSE };
 
     Toy Plane() => new(
         Lathe((0, -.8f), (.05f, -.76f), (.12f, -.4f), (.2f, .1f), (.19f, .45f), (.1f, .64f), (0, .67f)).Turn(z: -90).Color(WHITE),
@@ -91,7 +91,7 @@ sealed class Vehicles : Family
         (Box(1.36f, .05f, .12f, .02f) + Box(.12f, .05f, 1.36f, .02f)).Turn(y: 30).At(.08f, .46f).Color(0xFF5A35),
         (Tube(.035f, (-.28f, -.42f, .22f), (.5f, -.42f, .22f), (.58f, -.36f, .22f))
             + Tube(.03f, (0, -.2f, .16f), (0, -.42f, .22f))
-            + Tube(.03f, (.28f, -.2f, .16f), (.28f, -.42f, .22f))).MirrorBack().Color(SLATE)) { size = 1.05f, pose = s_pose };
+            + Tube(.03f, (.28f, -.2f, .16f), (.28f, -.42f, .22f))).MirrorBack().Color(SLATE)) { size = 1.05f, pose = POSE };
 
     Toy Sailboat() => new(
         Loft(Outline.Smooth((-.6f, .16f), (-.6f, -.16f), (.2f, -.22f), (.68f, 0), (.2f, .22f)), (.6f, -.6f), (.85f, -.52f), (1, -.28f),
@@ -109,7 +109,7 @@ sealed class Vehicles : Family
         Tube(.035f, (.08f, .45f, 0), (.08f, .72f, 0), (.22f, .74f, 0)).Color(0xFF5A35),
         Part.Group(new[] { -.3f, 0, .3f }.Select(x => Ring(.09f, .03f).At(x, .02f, .28f - .12f * x * x).Color(0xFF5A35)
             + Ball(.08f, .08f, .03f).At(x, .02f, .28f - .12f * x * x).Color(0x65D7FF, LACQUER))).MirrorBack(),
-        (Ball(.05f, .2f, .08f) + Ball(.05f, .08f, .2f)).At(-.7f, 0).Color(0xFF5A35)) { pose = s_pose };
+        (Ball(.05f, .2f, .08f) + Ball(.05f, .08f, .2f)).At(-.7f, 0).Color(0xFF5A35)) { pose = POSE };
 
     Toy HotAirBalloon()
     {
@@ -128,7 +128,7 @@ sealed class Vehicles : Family
         Tube(.045f, (.42f, .3f, 0), (.36f, .6f, 0)).Color(SILVER),
         Tube(.045f, (.32f, .58f, -.26f), (.36f, .62f, 0), (.32f, .58f, .26f)).Color(0x33283D),
         Ball(.09f).At(.46f, .42f).Color(0xFFF2A0, LACQUER),
-        Wheel(.18f, .14f).Turn(y: 90).At(-.48f, -.24f) + Wheel(.18f, .14f).Turn(y: 90).At(.48f, -.24f)) { pose = s_pose };
+        Wheel(.18f, .14f).Turn(y: 90).At(-.48f, -.24f) + Wheel(.18f, .14f).Turn(y: 90).At(.48f, -.24f)) { pose = POSE };
 
     Toy RaceCar() => new(
         Prism(Outline.Smooth((-.7f, -.1f), (-.7f, -.1f), (.8f, -.1f), (.8f, -.1f), (.78f, 0), (.2f, .08f), (.06f, .2f), (-.3f, .22f),

@@ -105,8 +105,8 @@ void main()
     float sunlight = clamp(1.0 - depth * 0.9, 0.0, 1.0);
     float sun = clamp(dot(normal, uSun) * 0.75 + 0.25, 0.0, 1.0) * mix(0.35, 1.0, sunlight);
     vec3 sky = mix(vec3(0.30, 0.24, 0.33), vec3(0.44, 0.47, 0.55), normal.y * 0.5 + 0.5);
-    float shine = pow(max(dot(normal, normalize(uSun + toEye)), 0.0), 32.0) * aColor.a * 0.45 * sunlight;
-    vShade = albedo * (vec3(0.74, 0.70, 0.64) * sun + sky * aNormal.w * open * 1.24) + shine;
+    float shine = pow(max(dot(normal, normalize(uSun + toEye)), 0.0), 32.0) * aColor.a * 0.2 * sunlight;
+    vShade = albedo * (vec3(0.74, 0.70, 0.64) * sun + sky * aNormal.w * open * 1.36) + shine;
 #ifdef GLOW
     vShade += GLOW(max(dot(normal, toEye), 0.0), iColor);
 #endif

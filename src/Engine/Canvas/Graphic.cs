@@ -7,13 +7,16 @@ public abstract class Graphic : Component
 {
     public Color color { get; set; } = Color.white;
 
+    /// <summary>How much of it is seen, for whoever fades it: its colour may be half clear by itself.</summary>
+    public float opacity { get; set; } = 1;
+
     /// <summary>Touches land on it; otherwise they go through to what is below.</summary>
     public bool catchesTouches { get; set; } = true;
 
     /// <summary>A second colour over the first, for whoever shows a state with it.</summary>
     internal Color tint { get; set; } = Color.white;
 
-    internal Color shownColor => color * tint;
+    internal Color shownColor => color * tint * new Color(1, 1, 1, opacity);
 
     internal abstract void Draw(CanvasPainter painter, in Look look);
 

@@ -16,7 +16,7 @@ public sealed class TextField : Pressable, IPointerDrag
 
     static TextField? m_focused;
 
-    static readonly Key[] s_repeated = [Key.BACKSPACE, Key.DELETE, Key.LEFT, Key.RIGHT, Key.UP, Key.DOWN];
+    static readonly Key[] REPEATED = [Key.BACKSPACE, Key.DELETE, Key.LEFT, Key.RIGHT, Key.UP, Key.DOWN];
 
     readonly List<Rect> m_selection = [];
     Label? m_label;
@@ -196,7 +196,7 @@ public sealed class TextField : Pressable, IPointerDrag
             Move(isMultiline ? LineStart(m_cursor) : 0, isSelecting);
         if (Input.IsPressed(Key.END))
             Move(isMultiline ? LineEnd(m_cursor) : m_text.Length, isSelecting);
-        foreach (var key in s_repeated)
+        foreach (var key in REPEATED)
         {
             if (IsStruck(key))
                 Strike(key, isSelecting);

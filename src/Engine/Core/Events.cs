@@ -81,5 +81,22 @@ public static class Events
         }
     }
 
+    /// <summary>For events whose handlers have a type of their own.</summary>
+    /// <param name="call">Hands a handler what it is to hear.</param>
+    public static void Raise<T>(T? handlers, Action<T> call) where T : Delegate
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+        {
+            try
+            {
+                call(handler);
+            }
+            catch (Exception error)
+            {
+                Report(handler, error);
+            }
+        }
+    }
+
     static void Report(Delegate handler, Exception error) => Log.Error($"{handler.Target ?? handler.Method.DeclaringType}.{handler.Method.Name}: {error}");
 }

@@ -3,7 +3,7 @@ namespace Tumblebox.Engine;
 /// <summary>Lines for whoever looks into a fault. They go to the console, and to whoever listens; from any thread, one at a time.</summary>
 public static class Log
 {
-    static readonly Lock s_turn = new();
+    static readonly Lock TURN = new();
 
     public enum Level
     {
@@ -20,7 +20,7 @@ public static class Log
 
     static void Write(Level level, string text)
     {
-        lock (s_turn)
+        lock (TURN)
         {
             var writer = level == Level.INFO ? Console.Out : Console.Error;
             writer.WriteLine(level == Level.INFO ? text : $"{level}: {text}");

@@ -1,6 +1,6 @@
 namespace Tumblebox.Engine;
 
-/// <summary>Objects that are loaded as one, beside those that are there already. A scene stays until the game is left.</summary>
+/// <summary>Objects that come and go as one, beside those of other scenes.</summary>
 public sealed class Scene
 {
     static List<Scene>? m_loaded;
@@ -43,6 +43,25 @@ public sealed class Scene
                     Lifecycle.Activate(root);
             }
         });
+    }
+
+    /// <summary>Destroys the scene's objects. Those that survive scenes move on to the one that is active then.</summary>
+    public void Unload()
+    {
+        m_loaded?.Remove(this);
+        if (m_active == this)
+            m_active = m_loaded is { Count: > 0 } ? m_loaded[^1] : null;
+        foreach (var root in m_roots.ToArray())
+        {
+            if (!root.survivesScenes)
+            {
+                root.Destroy();
+                continue;
+            }
+            m_roots.Remove(root);
+            active.m_roots.Add(root);
+            root.m_scene = active;
+        }
     }
 
     /// <summary>The first component of a kind in any scene, in hierarchy order; null when there is none.</summary>

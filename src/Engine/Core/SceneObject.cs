@@ -68,6 +68,9 @@ public sealed class SceneObject : EngineObject
         }
     }
 
+    /// <summary>Goes on when its scene is unloaded; only asked of objects without a parent.</summary>
+    public bool survivesScenes { get; set; }
+
     public void SetActive(bool active)
     {
         if (m_activeSelf == active || m_isDestroyed)

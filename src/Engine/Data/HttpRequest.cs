@@ -10,7 +10,7 @@ public sealed class HttpRequest : IOperation, IDisposable
 {
     public enum Result { RUNNING, CONNECTION_ERROR, ERROR_STATUS, DATA_ERROR, DONE }
 
-    static readonly HttpClient s_client = new() { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    static readonly HttpClient CLIENT = new() { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
 
     static Dictionary<string, HttpHost>? m_hosts;
 
@@ -142,7 +142,7 @@ public sealed class HttpRequest : IOperation, IDisposable
             content.Headers.Remove(name);
             content.Headers.TryAddWithoutValidation(name, value);
         }
-        using var response = await s_client.SendAsync(message, m_abort.Token).ConfigureAwait(false);
+        using var response = await CLIENT.SendAsync(message, m_abort.Token).ConfigureAwait(false);
         return new((int)response.StatusCode, await response.Content.ReadAsByteArrayAsync(m_abort.Token).ConfigureAwait(false));
     }
 }

@@ -37,12 +37,20 @@ public static class Preferences
             Delete(key);
     }
 
+    /// <summary>What a full or locked disk doesn't take stays in memory, and is tried again the next time.</summary>
     public static void Save()
     {
         if (!m_changed)
             return;
-        SafeFile.Write(path, values.ToString(true));
-        m_changed = false;
+        try
+        {
+            SafeFile.Write(path, values.ToString(true));
+            m_changed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preferences could not be saved: {error.Message}");
+        }
     }
 
     static void Change(string key, JsonNode value)

@@ -21,6 +21,10 @@ sealed unsafe class Batches
         public Texture? texture;
         public MeshData mesh;
         public bool isMirrored;
+        public bool isGround;
+
+        /// <summary>How high the heap is around it; what is no part of the heap is not darkened by it.</summary>
+        public float heapHeight;
     }
 
     const string OUTLINE = "Passes/Outline";
@@ -63,6 +67,8 @@ sealed unsafe class Batches
                 texture = material.GetTexture("_MainTex"),
                 mesh = mesh,
                 isMirrored = thing.matrix.GetDeterminant() < 0,
+                isGround = !thing.renderer.isSolid,
+                heapHeight = heap != null && thing.renderer.isSolid ? heap.Get(thing.matrix.Translation) : 0,
             };
             m_entries[count] = entry;
             m_order[count] = count;
@@ -79,7 +85,7 @@ sealed unsafe class Batches
             m_instances[i] = new Instance(entry.matrix)
             {
                 color = material.Get(source.colorName),
-                extra = new(heap?.Get(entry.matrix.Translation) ?? 0, offset.X, offset.Y, material.GetFloat("_LerpValue")),
+                extra = new(entry.heapHeight, offset.X, offset.Y, material.GetFloat("_LerpValue")),
             };
             var batch = new Batch(material.renderQueue, material.shader, source, entry.texture?.gpu ?? Rlgl.GetTextureIdDefault(), entry.mesh, entry.isMirrored, i, 1);
             if (m_batches.Count > 0 && m_batches[^1] with { first = i, count = 1 } == batch)
@@ -202,7 +208,9 @@ sealed unsafe class Batches
             // From far to near. Positive floats sort like their bits.
             return queue | (ulong)~BitConverter.SingleToUInt32Bits(Vector3.DistanceSquared(entry.matrix.Translation, eye));
         }
+        // The ground comes last: toys hide most of it, and what is hidden costs little.
+        var ground = entry.isGround ? 1UL << 47 : 0;
         var look = (ulong)(uint)HashCode.Combine(entry.source, entry.texture) << 16;
-        return queue | look & 0xFFFF_FFFF_0000 | (uint)entry.mesh.gpu.GetHashCode() << 1 & 0xFFFE | (entry.isMirrored ? 1u : 0);
+        return queue | ground | look & 0x7FFF_FFFF_0000 | (uint)entry.mesh.gpu.GetHashCode() << 1 & 0xFFFE | (entry.isMirrored ? 1u : 0);
     }
 }

@@ -15,8 +15,8 @@ sealed class CameraView(Camera camera) : IDisposable
 
     const float SHADOW_SIZE = 1.7f;
     const float SHADOW_DEPTH = 0.5f;
-    static readonly Vector3 s_shadowFalls = new(0.45f, 0, -0.4f);
-    static readonly Rect s_softSpot = ParticleAtlas.Find("soft");
+    static readonly Vector3 SHADOW_FALLS = new(0.45f, 0, -0.4f);
+    static readonly Rect SOFT_SPOT = ParticleAtlas.Find("soft");
 
     // A third of a pixel on a large screen; half of one on a small. A heap that shifts by less may rest.
     const float FINE_MOVE = 0.003f;
@@ -25,6 +25,9 @@ sealed class CameraView(Camera camera) : IDisposable
     const int FEW_CHANGES = 12;
     const int MANY_CHANGES = 200;
     const int SUN_WIDTH = 640;
+
+    // Above any heap. What falls from there darkens too much of the board for a few places to be drawn anew.
+    const float HIGH = 5;
 
     readonly SeenList m_things = new();
     readonly SeenList m_topThings = new();
@@ -47,6 +50,9 @@ sealed class CameraView(Camera camera) : IDisposable
 
     public bool hasPicture => m_quick != null;
 
+    /// <summary>Nothing lies below it on the window.</summary>
+    bool isLowest => Camera.main == camera;
+
     /// <summary>Looks again, and draws what has changed.</summary>
     public void Update(int width, int height)
     {
@@ -60,12 +66,13 @@ sealed class CameraView(Camera camera) : IDisposable
                 (renderer.isOnTop ? m_topThings : m_things).Add(renderer);
         }
         var haveThingsChanged = m_things.Keep(m_quality == Quality.HIGH ? FINE_MOVE : COARSE_MOVE);
-        var hasCameraChanged = m_projection != camera.projection || m_background != camera.background || m_quick!.isNew;
-        (m_projection, m_background) = (camera.projection, camera.background);
+        var background = isLowest ? Color.Lerp(SceneDrawer.emptiness, camera.background with { a = 1 }, camera.background.a) : camera.background;
+        var hasCameraChanged = m_projection != camera.projection || m_background != background || m_quick!.isNew;
+        (m_projection, m_background) = (camera.projection, background);
         if (haveThingsChanged || hasCameraChanged)
             Draw(hasCameraChanged);
         m_restingFrames = haveThingsChanged || hasCameraChanged ? 0 : m_restingFrames + 1;
-        m_calmFrames = hasCameraChanged || m_things.changes.Count > FEW_CHANGES ? 0 : m_calmFrames + 1;
+        m_calmFrames = hasCameraChanged || m_things.changes.Count > FEW_CHANGES || m_things.changes.Exists(static c => c.max.Y > HIGH) ? 0 : m_calmFrames + 1;
         if (m_quality != Quality.HIGH && m_things.kept.Length > 0)
             Refine();
         m_topThings.Keep(0);
@@ -76,7 +83,11 @@ sealed class CameraView(Camera camera) : IDisposable
     /// <summary>Lays the pictures over the window.</summary>
     public void Lay(Rect viewport)
     {
-        GpuState.Lay((m_isFine ? m_fine! : m_quick!).texture);
+        var texture = (m_isFine ? m_fine! : m_quick!).texture;
+        if (isLowest)
+            GpuState.Fill(texture);
+        else
+            GpuState.Lay(texture);
         if (m_opacity > 0)
             GpuState.Lay(m_finer!.texture, m_opacity);
         if (m_topThings.kept.Length == 0)
@@ -148,11 +159,11 @@ sealed class CameraView(Camera camera) : IDisposable
     /// <summary>A soft spot on the heap, or the toy above it would seem pasted on.</summary>
     void LayShadow(Bounds box, Rect viewport)
     {
-        box.center += s_shadowFalls;
+        box.center += SHADOW_FALLS;
         box.size *= SHADOW_SIZE;
         var part = GpuState.Cover(box, m_projection);
         Rlgl.Viewport((int)(viewport.x + part.x * viewport.width), (int)(viewport.y + part.y * viewport.height), (int)(part.width * viewport.width), (int)(part.height * viewport.height));
-        GpuState.Lay(ParticleAtlas.texture.gpu, s_softSpot, new(0, 0, 0, SHADOW_DEPTH));
+        GpuState.Lay(ParticleAtlas.texture.gpu, SOFT_SPOT, new(0, 0, 0, SHADOW_DEPTH));
         Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
     }
 

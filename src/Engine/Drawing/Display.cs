@@ -21,7 +21,7 @@ public static class Display
     public static Vector2 size => new(width, height);
     public static float refreshRate { get; internal set; }
 
-    /// <summary>How well the scene is drawn. The game chooses it at its first start, when the first scene is drawn, and remembers it.</summary>
+    /// <summary>How well the scene is drawn. The game chooses it when it draws its first scene, and remembers it as long as the graphics card stays the same.</summary>
     public static Quality quality
     {
         get => (Quality)Preferences.GetInt(QUALITY);

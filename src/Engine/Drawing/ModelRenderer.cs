@@ -19,6 +19,9 @@ public sealed class ModelRenderer : Renderer
 
     internal override Bounds localBounds => data?.bounds ?? default;
 
+    /// <summary>Without hulls it is the tray around the heap, or a ring on the ground.</summary>
+    internal override bool isSolid => data is { hulls.Length: > 0 };
+
     ModelData? data => m_data ??= m_model.Length == 0 ? null : Resources.Load<ModelData>("Models/" + m_model);
 
     /// <summary>Shows a model that lies in no file.</summary>

@@ -9,11 +9,28 @@ static class QualityTest
     const int TOYS = 100;
     const int TURNS = 32;
     const int RINGS = 16;
+    const string CARD = "graphicsCard";
     const double FOR_HIGH = 0.0025;
     const double FOR_MEDIUM = 0.008;
 
-    internal static Quality Run()
+    /// <summary>Parts of the names of drivers that play a graphics card on the processor.</summary>
+    static readonly string[] PRETENDERS = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Software Rasterizer", "Basic Render", "GDI Generic"];
+
+    /// <summary>Another graphics card, another answer: laptops have two, and a driver can be missing one day.</summary>
+    internal static void ChooseForCard()
     {
+        var card = GpuFunctions.current.renderer;
+        if (Display.quality == Quality.UNKNOWN || Preferences.GetString(CARD, card) != card)
+            Display.quality = Run();
+        Preferences.Set(CARD, card);
+    }
+
+    static Quality Run()
+    {
+        // They would take longest of all, and the first picture waits for the answer.
+        var renderer = GpuFunctions.current.renderer;
+        if (PRETENDERS.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase)))
+            return Quality.LOW;
         var toy = new ModelRenderer();
         toy.Show(new([MakeBall()], [], default));
         var toys = new Seen[TOYS];

@@ -7,14 +7,19 @@ static class SceneDrawer
     const int FIRST_PICTURES = 5;
 
     static WarmUp? m_warmUp;
+    static bool m_isCardKnown;
+
+    /// <summary>The window where nothing is drawn.</summary>
+    internal static Color emptiness { get; } = new Color32(24, 38, 84);
 
     /// <param name="viewport">Where on the window, in pixels from the lower left corner.</param>
     internal static void Draw(Rect viewport)
     {
         GpuBin.current.Empty();
         GpuState.Begin();
-        if (Display.quality == Quality.UNKNOWN)
-            Display.quality = QualityTest.Run();
+        if (!m_isCardKnown || Display.quality == Quality.UNKNOWN)
+            QualityTest.ChooseForCard();
+        m_isCardKnown = true;
         if (Time.frame > FIRST_PICTURES && !(m_warmUp ??= new()).isDone)
             m_warmUp.Step();
         var isDue = Time.frame % App.sceneInterval == 0;

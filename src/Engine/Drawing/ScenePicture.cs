@@ -22,6 +22,7 @@ sealed class ScenePicture : IDisposable
     const int MOST_CHANGES = 150;
     const float LARGEST_PATCH = 0.5f;
     const float SHADE = 0.4f;
+    static readonly Vector3 SHADOW_FALLS = new(0.45f, -1, -0.38f);
 
     readonly Quality m_quality;
     readonly GpuTarget m_target;
@@ -74,7 +75,7 @@ sealed class ScenePicture : IDisposable
             {
                 case Stage.SORT:
                     m_heap?.Build(things);
-                    m_heap?.Upload();
+                    m_heap?.LightFloor(things);
                     m_batches.Build(things, m_eye, m_detail, m_heap);
                     m_stage = m_sun == null ? Stage.THINGS : Stage.SUN;
                     break;
@@ -148,10 +149,10 @@ sealed class ScenePicture : IDisposable
     /// <summary>Notes a place to be drawn anew, as one with those that it overlaps.</summary>
     void AddPatch(Bounds box)
     {
-        // With its shadow, which falls to the lower right, and the shade around it.
+        // With the shade around it, and its shadow: the higher it is, the further to the lower right that falls.
         box.Expand(SHADE);
         var shadow = box;
-        shadow.center += new Vector3(SHADE, -SHADE, -SHADE);
+        shadow.center += SHADOW_FALLS * MathF.Max(SHADE, box.max.Y);
         box.Encapsulate(shadow);
         var all = new Rect(0, 0, 1, 1);
         var (part, sunPart) = (GpuState.Cover(box, m_view).Intersect(all), GpuState.Cover(box, m_sun!.view).Intersect(all));

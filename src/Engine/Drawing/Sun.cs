@@ -11,8 +11,8 @@ sealed class Sun : IDisposable
     const float SHARPNESS = 75; // the shaders' own
     const float DISTANCE = 15;
     const float DEPTH = 18;
-    static readonly Vector3 s_direction = Vector3.Normalize(new(-0.45f, 1, 0.38f));
-    static readonly Vector3 s_middle = new(0, 0, 1);
+    public static Vector3 direction { get; } = Vector3.Normalize(new(-0.45f, 1, 0.38f));
+    static readonly Vector3 MIDDLE = new(0, 0, 1);
 
     /// <summary>From one map into another, by so many pixels.</summary>
     readonly record struct BlurStep(int into, int from, float x, float y, float sharpness = 0);
@@ -21,14 +21,14 @@ sealed class Sun : IDisposable
     const int SHADOW = 2;
     const int WIDE = 4;
 
-    static readonly BlurStep[] s_blurs =
+    static readonly BlurStep[] BLURS =
     [
         new(1, DEPTH_MAP, 1.2f, 0, SHARPNESS), new(SHADOW, 1, 0, 1.2f), new(1, SHADOW, 2.2f, 0), new(SHADOW, 1, 0, 2.2f),
         new(3, DEPTH_MAP, 3.5f, 0), new(WIDE, 3, 0, 1), new(3, WIDE, 2, 0), new(WIDE, 3, 0, 2), new(3, WIDE, 1.5f, 0), new(WIDE, 3, 0, 1.5f),
     ];
 
     /// <summary>How many steps the blurring takes.</summary>
-    public static int blurs => s_blurs.Length;
+    public static int blurs => BLURS.Length;
 
     /// <summary>The depths; then two maps for each blur, because one can't be read while it is drawn.</summary>
     readonly GpuTarget[] m_maps;
@@ -44,7 +44,7 @@ sealed class Sun : IDisposable
             new(96, 144, PixelFormat.UncompressedR32), new(96, 144, PixelFormat.UncompressedR32),
         ];
         var lens = Matrix4x4.CreateOrthographicOffCenter(-6.6f, 6.6f, -9.9f, 9.9f, DISTANCE - 12, DISTANCE - 12 + DEPTH);
-        view = Camera.Project(s_middle + s_direction * DISTANCE, Maths.LookRotation(-s_direction, Vector3.UnitZ), lens);
+        view = Camera.Project(MIDDLE + direction * DISTANCE, Maths.LookRotation(-direction, Vector3.UnitZ), lens);
     }
 
     public Matrix4x4 view { get; }
@@ -80,7 +80,7 @@ sealed class Sun : IDisposable
 
     void Blur(int pass, Rect part)
     {
-        var (into, from, x, y, sharpness) = s_blurs[pass];
+        var (into, from, x, y, sharpness) = BLURS[pass];
         var (target, source) = (m_maps[into], m_maps[from]);
         Rlgl.DisableDepthTest();
         target.Begin();
@@ -110,7 +110,7 @@ sealed class Sun : IDisposable
         shader.SetTexture("uDepth", 2, m_maps[WIDE].texture);
     }
 
-    public static void ApplyDirection(GpuShader shader) => shader.Set("uSun", s_direction);
+    public static void ApplyDirection(GpuShader shader) => shader.Set("uSun", direction);
 
     public void Dispose()
     {

@@ -9,7 +9,7 @@ namespace Tumblebox.Engine;
 sealed class WarmUp
 {
     const int SIZE = 32;
-    static readonly string[] s_others = ["Library", "Passes", "Canvas"];
+    static readonly string[] OTHERS = ["Library", "Passes", "Canvas"];
 
     readonly Queue<Quality> m_tiers = new([Display.quality, Quality.HIGH]);
     readonly Seen[] m_balls;
@@ -49,7 +49,7 @@ sealed class WarmUp
         var root = Path.Combine(Folders.assets, "Shaders");
         return from file in Directory.GetFiles(root, "*.glsl", SearchOption.AllDirectories)
                let name = Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/')
-               where !s_others.Contains(name.Split('/')[0])
+               where !OTHERS.Contains(name.Split('/')[0])
                select name;
     }
 }

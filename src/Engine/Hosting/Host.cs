@@ -28,8 +28,8 @@ public abstract class Host
     protected internal virtual bool canDraw => false;
 
     /// <summary>Begins the game as if the process had just started.</summary>
-    /// <param name="game">Makes the first scene.</param>
-    public void Start(Action game)
+    /// <param name="game">Makes the first scene; an empty one when not given.</param>
+    public void Start(Action? game = null)
     {
         StaticState.Reset();
         m_current = this;
@@ -39,7 +39,7 @@ public abstract class Host
         RunAsGame(host =>
         {
             host.Open();
-            game();
+            game?.Invoke();
         });
     }
 
@@ -93,6 +93,7 @@ public abstract class Host
         if (m_isPaused == isPaused)
             return;
         m_isPaused = isPaused;
+        Sounds.SetPaused(isPaused);
         App.RaisePaused(isPaused);
     }
 

@@ -89,7 +89,8 @@ public sealed class WindowHost : Host
         if (!SystemDisplay.exists)
             throw new NoDisplayException();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (isHidden ? ConfigFlags.HiddenWindow : 0));
+        // The library would stand still while the window is minimised, and the game never hear of it.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(540, 960, m_title);
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException();
@@ -113,6 +114,7 @@ public sealed class WindowHost : Host
     protected override double WaitForFrame()
     {
         Listen();
+        TellFocus();
         while (Raylib.IsWindowMinimized() && !wantsToQuit)
         {
             SetPaused(true);
@@ -120,17 +122,10 @@ public sealed class WindowHost : Host
             LookAndListen();
             m_lastFrame = Time.sinceStart;
         }
-        var hasFocus = Raylib.IsWindowFocused();
-        if (hasFocus != m_hasFocus)
-        {
-            m_hasFocus = hasFocus;
-            if (m_isAway)
-                SetPaused(!hasFocus);
-            m_isAway &= !hasFocus;
-            App.RaiseFocused(hasFocus);
-        }
-        if (!m_isAway || m_hasFocus)
+        // Whoever leaves from there doesn't come back first.
+        if (!m_isAway && !wantsToQuit)
             SetPaused(false);
+        TellFocus();
         for (var wait = Remaining(); wait > 0; wait = Remaining())
         {
             Raylib.WaitTime(Math.Min(wait, LISTEN_EVERY));
@@ -201,10 +196,32 @@ public sealed class WindowHost : Host
 
     void DrawPicture()
     {
-        Raylib.ClearBackground(new Raylib_cs.Color(24, 38, 84, 255));
+        // A camera's picture covers everything but the bars.
+        if (Camera.main == null || m_viewport.width < Raylib.GetRenderWidth() || m_viewport.height < Raylib.GetRenderHeight())
+        {
+            Color32 empty = SceneDrawer.emptiness;
+            Raylib.ClearBackground(new(empty.r, empty.g, empty.b, empty.a));
+        }
         SceneDrawer.Draw(m_viewport);
         LookAndListen();
         CanvasDrawer.Draw(m_viewport);
+    }
+
+    void TellFocus()
+    {
+        var hasFocus = Raylib.IsWindowFocused();
+        if (hasFocus == m_hasFocus)
+            return;
+        m_hasFocus = hasFocus;
+        // As on a phone: the focus goes first and comes back last.
+        if (m_isAway && hasFocus)
+        {
+            m_isAway = false;
+            SetPaused(false);
+        }
+        App.RaiseFocused(hasFocus);
+        if (m_isAway)
+            SetPaused(true);
     }
 
     double Remaining() => 1.0 / App.frameRate - (Time.sinceStart - m_lastFrame);
@@ -260,7 +277,7 @@ public sealed class WindowHost : Host
 
     bool IsLetGo(Key key)
     {
-        foreach (var (theirs, ours) in s_keys)
+        foreach (var (theirs, ours) in KEYS)
         {
             if (ours == key && Raylib.IsKeyDown(theirs))
                 return false;
@@ -271,7 +288,7 @@ public sealed class WindowHost : Host
 
     static Key Translate(KeyboardKey key)
     {
-        foreach (var (theirs, ours) in s_keys)
+        foreach (var (theirs, ours) in KEYS)
         {
             if (theirs == key)
                 return ours;
@@ -279,7 +296,7 @@ public sealed class WindowHost : Host
         return Key.NONE;
     }
 
-    static readonly (KeyboardKey theirs, Key ours)[] s_keys =
+    static readonly (KeyboardKey theirs, Key ours)[] KEYS =
     [
         (KeyboardKey.Escape, Key.ESCAPE), (KeyboardKey.Enter, Key.ENTER), (KeyboardKey.KpEnter, Key.ENTER), (KeyboardKey.Backspace, Key.BACKSPACE),
         (KeyboardKey.Delete, Key.DELETE), (KeyboardKey.Tab, Key.TAB), (KeyboardKey.Space, Key.SPACE),

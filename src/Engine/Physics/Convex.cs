@@ -73,12 +73,10 @@ sealed class Convex : ISupportMappable
             most = Vector256.ConditionalSelect(isFarther, reach, most);
             rows = Vector256.ConditionalSelect(isFarther.AsInt32(), Vector256.Create(i), rows);
         }
-        var best = 0;
-        for (var i = 1; i < 8; i++)
-        {
-            if (most.GetElement(i) > most.GetElement(best))
-                best = i;
-        }
+        var farthest = Vector128.MaxNative(most.GetLower(), most.GetUpper());
+        farthest = Vector128.MaxNative(farthest, Vector128.Shuffle(farthest, Vector128.Create(2, 3, 0, 1)));
+        farthest = Vector128.MaxNative(farthest, Vector128.Shuffle(farthest, Vector128.Create(1, 0, 3, 2)));
+        var best = BitOperations.TrailingZeroCount(Vector256.Equals(most, Vector256.Create(farthest, farthest)).ExtractMostSignificantBits()) & 7;
         return m_corners[Math.Min(rows.GetElement(best) * 8 + best, m_corners.Length - 1)];
     }
 

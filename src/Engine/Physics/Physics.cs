@@ -7,7 +7,7 @@ public static class Physics
 {
     public const int ALL_LAYERS = -1;
 
-    static readonly Lazy<Task> s_warmUp = new(static () => Task.Run(Simulation.Rehearse));
+    static readonly Lazy<Task> WARM_UP = new(static () => Task.Run(Simulation.Rehearse));
 
     public static Vector3 gravity
     {
@@ -54,7 +54,7 @@ public static class Physics
     public static void WarmUp()
     {
         if (!Time.isVirtual)
-            _ = s_warmUp.Value;
+            _ = WARM_UP.Value;
     }
 
     /// <summary>One step: step hooks, simulation, contact hooks.</summary>

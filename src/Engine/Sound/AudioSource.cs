@@ -40,7 +40,8 @@ public sealed class AudioSource : Component
         if (clip == null || !isActiveAndEnabled)
             return;
         m_state = State.PLAYING;
-        m_seconds = 0;
+        // The frame that begins it lies before it, and may have been a long one.
+        m_seconds = -Time.unscaledDelta * pitch;
         Sounds.Add(this);
         if (!Sounds.hasDevice)
             return;

@@ -8,32 +8,25 @@ public static class Sounds
     // Enough for music to play on through a frame that takes half a second.
     const int MUSIC_BUFFER = 16384;
 
-    static float m_silence;
     static List<AudioSource>? m_playing;
-
-    /// <summary>Of everything, 0 to 1.</summary>
-    public static float volume
-    {
-        get => 1 - m_silence;
-        set
-        {
-            m_silence = 1 - Maths.Clamp01(value);
-            if (hasDevice)
-                Raylib.SetMasterVolume(volume);
-        }
-    }
 
     /// <summary>False without a window, and on machines that can't make a sound.</summary>
     internal static bool hasDevice { get; private set; }
 
     internal static void Open()
     {
+        LinuxSound.Prepare();
         Raylib.InitAudioDevice();
         hasDevice = Raylib.IsAudioDeviceReady();
-        if (!hasDevice)
-            return;
-        Raylib.SetAudioStreamBufferSizeDefault(MUSIC_BUFFER);
-        Raylib.SetMasterVolume(volume);
+        if (hasDevice)
+            Raylib.SetAudioStreamBufferSizeDefault(MUSIC_BUFFER);
+    }
+
+    /// <summary>While the game is away, nothing is heard of it.</summary>
+    internal static void SetPaused(bool isPaused)
+    {
+        if (hasDevice)
+            Raylib.SetMasterVolume(isPaused ? 0 : 1);
     }
 
     internal static void Close()

@@ -6,7 +6,10 @@ namespace Tumblebox.Engine;
 /// <summary>A clip sounding on the device. Only made while there is one: without it the library crashes.</summary>
 abstract class Voice(AudioClip clip, bool isStream)
 {
-    float m_volume = 1;
+    // What sounds in the middle is played softer by the library; this makes up for it.
+    const float MIDDLE = 1 / 0.6875f;
+
+    float m_volume = float.NaN;
     float m_pitch = 1;
 
     internal AudioClip clip { get; } = clip;
@@ -27,7 +30,7 @@ abstract class Voice(AudioClip clip, bool isStream)
     internal void Set(float volume, float pitch)
     {
         if (m_volume != volume)
-            SetVolume(m_volume = volume);
+            SetVolume(MIDDLE * (m_volume = volume));
         if (m_pitch != pitch)
             SetPitch(m_pitch = pitch);
     }
@@ -40,8 +43,21 @@ abstract class Voice(AudioClip clip, bool isStream)
     {
         readonly Sound m_sound = Raylib.LoadSoundAlias(clip.Unpack());
 
-        internal override void Play() => Raylib.PlaySound(m_sound);
-        internal override void Stop() => Raylib.StopSound(m_sound);
+        internal override void Play()
+        {
+            // Twice at the same moment it would be nothing but louder, until it clips.
+            if (clip.begunAt == Time.unscaledNow)
+                return;
+            clip.begunAt = Time.unscaledNow;
+            Raylib.PlaySound(m_sound);
+        }
+
+        internal override void Stop()
+        {
+            clip.begunAt = -1;
+            Raylib.StopSound(m_sound);
+        }
+
         internal override void Pause() => Raylib.PauseSound(m_sound);
         internal override void Resume() => Raylib.ResumeSound(m_sound);
         internal override void Release() => Raylib.UnloadSoundAlias(m_sound);

@@ -93,6 +93,7 @@ public partial class Level
             m_board.SetGameArea(gameArea);
             m_board.ShowSurface(index);
             paused = false;
+            timerTicking = true;
             SetState(State.GAME_ON);
             Events.Raise(OnResumed, this);
             return true;

@@ -69,6 +69,7 @@ public sealed class GameScreen : Screen
                 Pause();
                 break;
             case "ContinueButton":
+                SoundEffectManager.Play("popupDisappear");
                 m_pausePanel.SetActive(false);
                 m_level.paused = false;
                 break;
@@ -202,6 +203,7 @@ public sealed class GameScreen : Screen
             return;
         m_level.Save();
         m_level.paused = true;
+        SoundEffectManager.Play("popupAppear");
         m_pausePanel.SetActive(true);
     }
 
@@ -225,8 +227,7 @@ public sealed class GameScreen : Screen
 
     void OnVictory(Level level)
     {
-        var time = (int)level.timeRemaining;
-        m_wonTimeText.text = $"{time / 60}:{time % 60:00}";
+        m_wonTimeText.text = TimeUtils.FormatTimeSpanShort(TimeSpan.FromSeconds(level.timeRemaining));
         for (var i = 0; i < m_stars.Length; i++)
             m_stars[i].SetActive(i < level.stats.starsAwarded);
         m_victoryPanel.SetActive(true);

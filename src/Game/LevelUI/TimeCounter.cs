@@ -28,7 +28,7 @@ public sealed class TimeCounter : Component
         if ((int)time != m_shownSeconds)
         {
             m_shownSeconds = (int)time;
-            m_timerText.text = $"{m_shownSeconds / 60}:{m_shownSeconds % 60:00}";
+            m_timerText.text = TimeUtils.FormatTimeSpanShort(TimeSpan.FromSeconds(m_shownSeconds));
         }
         var isLow = Config.GetValue("game.lowTimeWarning.enabled", false) && time < Config.GetValue("game.lowTimeWarning.threshold", 10f);
         m_timerText.color = isLow ? Pulse.Apply(Color.white, COLOR_WARNING, time, WARNING_ANIMATION_CYCLE_DURATION, Pulse.Type.SINE, Pulse.Mode.LOOP) : Color.white;

@@ -15,7 +15,7 @@ public sealed class InterfaceTablesPass : DataPass
     {
         foreach (var (name, entry) in JSONUtils.LoadResource(path)[member].members)
         {
-            var prefab = new ViewProperties(entry).prefab;
+            var prefab = entry["prefab"].asString;
             if (Resources.Load<Template>(prefab) is not { } template)
             {
                 yield return $"{path}: \"{name}\" has no template \"{prefab}\".";
@@ -24,7 +24,7 @@ public sealed class InterfaceTablesPass : DataPass
             var made = template.Create(active: false);
             if (made.Get<T>() == null)
                 yield return $"{path}: \"{prefab}\" has no {typeof(T).Name} on its root.";
-            if (made.Get<Engine.Canvas>() == null)
+            if (made.Get<Canvas>() == null)
                 yield return $"{path}: \"{prefab}\" has no Canvas on its root.";
             made.DestroyNow();
         }

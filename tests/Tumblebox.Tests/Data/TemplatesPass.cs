@@ -3,13 +3,13 @@ namespace Tumblebox.Tests;
 /// <summary>Every style and template loads and can be made, and everything that they name is there.</summary>
 public sealed class TemplatesPass : DataPass
 {
-    static readonly string[] s_folders = ["Scenes", "Prefabs", "Items", "Templates"];
+    static readonly string[] FOLDERS = ["Scenes", "Prefabs", "Items", "Templates"];
 
     public override IEnumerable<string> FindFaults()
     {
         foreach (var name in Styles.names)
             Styles.Find(name);
-        foreach (var path in s_folders.SelectMany(f => Find(f, ".xml")))
+        foreach (var path in FOLDERS.SelectMany(f => Find(f, ".xml")))
         {
             if (Resources.Load<Template>(path) is not { } template)
                 continue;

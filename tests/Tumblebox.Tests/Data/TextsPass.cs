@@ -36,13 +36,13 @@ public sealed partial class TextsPass : DataPass
     static IEnumerable<string> FindFaults(Dictionary<string, Dictionary<string, string>> languages)
     {
         var canvas = new SceneObject("Canvas", onCanvas: true);
-        canvas.Add<Engine.Canvas>();
+        canvas.Add<Canvas>();
         foreach (var path in Find("Prefabs", ".xml"))
         {
             if (Resources.Load<Template>(path) is not { rootCount: 1 } template)
                 continue;
             var made = template.Create(canvas.transform, active: false);
-            foreach (var text in made.GetAllInChildren<TextLocalization>(true))
+            foreach (var text in made.GetAllInChildren<TextLocalization>(inactive: true))
             {
                 var label = text.Get<Label>();
                 if (label == null)

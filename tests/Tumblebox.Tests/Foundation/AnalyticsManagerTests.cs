@@ -3,10 +3,10 @@ namespace Tumblebox.Tests;
 public sealed class AnalyticsManagerTests
 {
     [Fact]
-    public void Reports_reach_the_log_file_once_the_manager_has_started()
+    public void ReportsReachTheLogFileOnceTheManagerHasStarted()
     {
         var host = new HeadlessHost();
-        host.Start(() => { });
+        host.Start();
         var made = new SceneObject("Analytics");
         var manager = made.Add<AnalyticsManager>();
         made.Add<LocalFileAnalyticsLogger>();
@@ -24,7 +24,7 @@ public sealed class AnalyticsManagerTests
         Assert.Matches("^[0-9a-z]{4}(-[0-9a-z]{4}){2}$", id);
         var folder = Folders.persistent;
         host.dataFolder = folder;
-        host.Start(() => { });
+        host.Start();
         Assert.Equal(id, AnalyticsManager.userID);
     }
 }

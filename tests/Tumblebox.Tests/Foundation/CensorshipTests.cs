@@ -8,7 +8,7 @@ public class CensorshipTests
     [InlineData("d a r n", false, false)]
     [InlineData("hello 🎈", false, false)]
     [InlineData("hello 🎈", true, true)]
-    public void Words_and_patterns_are_refused(string text, bool allowEmoji, bool isValid)
+    public void WordsAndPatternsAreRefused(string text, bool allowEmoji, bool isValid)
     {
         using var folders = new TestFolders();
         folders.WriteAsset(Censorship.JSON_PATH, """{"bad_words": ["darn"], "bad_regex": ["d a+ r n"]}""");

@@ -15,7 +15,7 @@ public sealed class ConfigTests : IDisposable
     }
 
     [Fact]
-    public void Documents_are_flattened_and_lie_on_top_of_each_other()
+    public void DocumentsAreFlattenedAndLieOnTopOfEachOther()
     {
         Load("""{"a": {"b": 2, "#note": 1, "//old": {"c": 1}, "": 3}, "x": null, "list": [1, "2", {}]}""");
         Assert.Equal(["a.b", "list"], Config.rawEntries.Keys);
@@ -41,14 +41,14 @@ public sealed class ConfigTests : IDisposable
     [InlineData("\"1e2\"", 100, true, "1e2")]
     [InlineData("true", 0, true, "True")]
     [InlineData("[1]", 0, false, "")]
-    public void What_is_there_is_converted_not_replaced(string json, int whole, bool flag, string text)
+    public void WhatIsThereIsConvertedNotReplaced(string json, int whole, bool flag, string text)
     {
         Load($"{{\"x\": {json}}}");
         Assert.Equal((whole, flag, text), (Config.GetValue("x", 7), Config.GetValue("x", !flag), Config.GetValue("x", "default")));
     }
 
     [Fact]
-    public void Vectors_with_a_wrong_part_give_the_default()
+    public void VectorsWithAWrongPartGiveTheDefault()
     {
         Load("""{"good": "1,2.5", "short": "1", "bad": "1,x", "color": "1,0,0"}""");
         Assert.Equal(new Vector2(1, 2.5f), Config.GetValue("good", Vector2.One));
@@ -60,7 +60,7 @@ public sealed class ConfigTests : IDisposable
     }
 
     [Fact]
-    public void Values_can_be_set_from_outside()
+    public void ValuesCanBeSetFromOutside()
     {
         var changed = new List<string>();
         void Note(string key) => changed.Add(key);

@@ -29,7 +29,7 @@ public class EasingTests
     [InlineData(Easing.Type.OUT_BOUNCE, 0.68062f, 0.94000f)]
     [InlineData(Easing.Type.IN_OUT_BOUNCE, 0.04500f, 0.88625f)]
     [InlineData(Easing.Type.LINEAR, 0.30000f, 0.80000f)]
-    public void Curves_follow_their_formulas(Easing.Type type, float early, float late)
+    public void CurvesFollowTheirFormulas(Easing.Type type, float early, float late)
     {
         Assert.Equal(10 + 10 * early, Easing.Apply(10, 20, 0.6f, 2, type), 0.001f);
         Assert.Equal(10 + 10 * late, Easing.Apply(10, 20, 1.6f, 2, type), 0.001f);
@@ -37,7 +37,7 @@ public class EasingTests
     }
 
     [Fact]
-    public void Rotations_colours_and_angles_stay_between_their_ends()
+    public void RotationsColoursAndAnglesStayBetweenTheirEnds()
     {
         Assert.Equal(370, Easing.ApplyAngle(350, 10, 1, 1));
         Assert.Equal(-10, Easing.ApplyAngle(10, 350, 1, 1));

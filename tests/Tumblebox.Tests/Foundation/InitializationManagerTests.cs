@@ -19,7 +19,7 @@ public sealed class InitializationManagerTests
     void Start(params ReadOnlySpan<string> managers)
     {
         m_started = [];
-        m_host.Start(() => { });
+        m_host.Start();
         new SceneObject("Manager").Add<InitializationManager>();
         for (var i = managers.Length - 1; i >= 0; i--)
         {
@@ -32,7 +32,7 @@ public sealed class InitializationManagerTests
     }
 
     [Fact]
-    public void Five_start_in_a_frame_and_slow_ones_alone()
+    public void FiveStartInAFrameAndSlowOnesAlone()
     {
         Start("a", "b", "single1", "single2", "c", "d", "e", "f", "g", "h");
         var counts = new List<int>();
@@ -49,7 +49,7 @@ public sealed class InitializationManagerTests
     }
 
     [Fact]
-    public void One_that_fails_does_not_stop_the_others()
+    public void OneThatFailsDoesNotStopTheOthers()
     {
         Start("a", "broken", "b");
         m_host.Step();
@@ -59,7 +59,7 @@ public sealed class InitializationManagerTests
     }
 
     [Fact]
-    public void Nothing_to_start_is_done_at_once()
+    public void NothingToStartIsDoneAtOnce()
     {
         Start();
         m_host.Step();

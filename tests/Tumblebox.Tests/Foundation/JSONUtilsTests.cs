@@ -13,7 +13,7 @@ public class JSONUtilsTests
     [InlineData("2024-01-15T10:30:00", null)]
     [InlineData("20240230", null)]
     [InlineData("", null)]
-    public void Dates_are_read_in_three_lengths(string text, string? expected)
+    public void DatesAreReadInThreeLengths(string text, string? expected)
     {
         var fallback = new DateTime(1999, 1, 1);
         var date = JSONUtils.DecodeDate(text, fallback);
@@ -22,7 +22,7 @@ public class JSONUtilsTests
     }
 
     [Fact]
-    public void Times_count_in_seconds()
+    public void TimesCountInSeconds()
     {
         Assert.Equal(JSONUtils.EPOCH, JSONUtils.DecodeTimestamp("letters"));
         Assert.Equal(DateTimeKind.Utc, JSONUtils.DecodeTimestamp(1.5).Kind);
@@ -33,7 +33,7 @@ public class JSONUtilsTests
     }
 
     [Fact]
-    public void Vectors_and_colours_are_texts_of_rounded_numbers()
+    public void VectorsAndColoursAreTextsOfRoundedNumbers()
     {
         Assert.Equal("1.2346,2,-3.5", JSONUtils.EncodeVector3(new(1.23456f, 2, -3.5f)).asString);
         Assert.Equal("0,1.234568E+07", JSONUtils.EncodeVector2(new(-0.00001f, 12345678)).asString);
@@ -50,7 +50,7 @@ public class JSONUtilsTests
     }
 
     [Fact]
-    public void Names_of_enumerations_come_back()
+    public void NamesOfEnumerationsComeBack()
     {
         foreach (var value in Enum.GetValues<Sample>())
             Assert.Equal(value, JSONUtils.KeyToEnum<Sample>(JSONUtils.EnumToKey(value)));
@@ -62,7 +62,7 @@ public class JSONUtilsTests
     }
 
     [Fact]
-    public void Plain_values_go_both_ways()
+    public void PlainValuesGoBothWays()
     {
         const string TEXT = """{"b":[1,2.5,"x",true,null],"a":{"big":5000000000}}""";
         var plain = JSONUtils.ToDictionary(JsonNode.Parse(TEXT))!;

@@ -11,7 +11,7 @@ public sealed class KilledSaveTests
 
     [Fact]
     [Trait("Speed", "slow")]
-    public async Task Killing_the_game_never_loses_a_coin()
+    public async Task KillingTheGameNeverLosesACoin()
     {
         var root = Directory.CreateTempSubdirectory("tumblebox-killed").FullName;
         try

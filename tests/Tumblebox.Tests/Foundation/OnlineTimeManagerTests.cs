@@ -32,7 +32,7 @@ public sealed class OnlineTimeManagerTests
     }
 
     [Fact]
-    public void Once_in_time_the_devices_clock_does_not_matter()
+    public void OnceInTimeTheDevicesClockDoesNotMatter()
     {
         Start(Pack("""{"data":{"servertime":"2031-02-03 04:05:06.000000"}}"""));
         Assert.False(OnlineTimeManager.ready);
@@ -61,7 +61,7 @@ public sealed class OnlineTimeManagerTests
     [InlineData("{")]
     [InlineData("""{"data":{}}""")]
     [InlineData("""{"data":{"servertime":"2031-02-03 04:05:06.000"}}""")]
-    public void What_is_no_time_is_a_failure_and_is_asked_for_again(string answer)
+    public void WhatIsNoTimeIsAFailureAndIsAskedForAgain(string answer)
     {
         Start(answer.StartsWith('{') ? Pack(answer) : answer);
         m_host.RunSeconds(5);

@@ -26,7 +26,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_new_player_begins_with_what_the_configuration_gives()
+    public void ANewPlayerBeginsWithWhatTheConfigurationGives()
     {
         var events = new List<string>();
         Profile.OnPreSave += () => events.Add("saving");
@@ -40,7 +40,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Everything_comes_back()
+    public void EverythingComesBack()
     {
         Profile.Load();
         Profile.meta.NewSession();
@@ -74,7 +74,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void The_file_holds_the_sections_in_order_and_none_that_is_not_running()
+    public void TheFileHoldsTheSectionsInOrderAndNoneThatIsNotRunning()
     {
         Profile.Save(encrypted: false);
         var text = File.ReadAllText(Folders.persistent + Profile.UNENCRYPTED_FILE_NAME);
@@ -89,7 +89,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("not Base64!")]
     [InlineData("AAAA")]
     [InlineData("")]
-    public void A_damaged_file_makes_a_new_player_and_is_kept(string content)
+    public void ADamagedFileMakesANewPlayerAndIsKept(string content)
     {
         File.WriteAllText(path, content);
         Profile.Load();
@@ -106,7 +106,7 @@ public sealed class ProfileTests : IDisposable
 
     /// <summary>It leaves the name of the last file, but not always what was in it.</summary>
     [Fact]
-    public void A_power_cut_costs_the_last_moments_at_most()
+    public void APowerCutCostsTheLastMomentsAtMost()
     {
         Save(100);
         File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddMinutes(-2));
@@ -123,7 +123,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Sections_read_what_is_there_and_take_defaults_for_the_rest()
+    public void SectionsReadWhatIsThereAndTakeDefaultsForTheRest()
     {
         Profile.player.coins = 5;
         Profile.player.extraTime.count = 4;
@@ -146,7 +146,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_costs_nothing_but_the_save()
+    public void AFullDiskCostsNothingButTheSave()
     {
         if (!OperatingSystem.IsLinux())
             return;
@@ -166,7 +166,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_save_that_ended_anywhere_leaves_the_one_before()
+    public void ASaveThatEndedAnywhereLeavesTheOneBefore()
     {
         Save(100);
         var whole = File.ReadAllBytes(path);
@@ -178,7 +178,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void Coins_are_never_below_zero_and_tell_of_every_change()
+    public void CoinsAreNeverBelowZeroAndTellOfEveryChange()
     {
         var heard = new List<(int, int)>();
         ProfilePlayer.OnCoinCountChanged += (before, after) => heard.Add((before, after));
@@ -192,7 +192,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_session_remembers_the_one_before()
+    public void ASessionRemembersTheOneBefore()
     {
         var (first, second) = (new DateTime(2030, 1, 1, 10, 0, 0), new DateTime(2030, 1, 2, 10, 0, 0));
         Clock.Set(first);

@@ -3,7 +3,7 @@ namespace Tumblebox.Tests;
 public sealed class ResourcesManagerTests
 {
     [Fact]
-    public void Things_come_in_a_later_frame_or_not_at_all()
+    public void ThingsComeInALaterFrameOrNotAtAll()
     {
         using var folders = new TestFolders();
         var host = new HeadlessHost();

@@ -40,7 +40,7 @@ public sealed class SegmentationManagerTests : IDisposable
     [InlineData("x_cpb_y", "in", SourceSegment.CPB)]
     [InlineData("x_roi_cpi_y", "", SourceSegment.CPI)]
     [InlineData("summer", "", SourceSegment.ORG)]
-    public void Campaign_and_country_tell_how_a_player_came(string campaign, string country, SourceSegment expected)
+    public void CampaignAndCountryTellHowAPlayerCame(string campaign, string country, SourceSegment expected)
     {
         OnCountryFound(country.ToUpperInvariant());
         HandleAttribution($$"""{"media_source":"somebody","campaign":"{{campaign}}"}""");
@@ -48,7 +48,7 @@ public sealed class SegmentationManagerTests : IDisposable
     }
 
     [Fact]
-    public void Segments_lay_their_values_over_the_configuration()
+    public void SegmentsLayTheirValuesOverTheConfiguration()
     {
         var changes = new List<SkillSegment>();
         OnSkillSegmentChanged += changes.Add;
@@ -69,7 +69,7 @@ public sealed class SegmentationManagerTests : IDisposable
     }
 
     [Fact]
-    public void Skill_follows_from_the_time_that_levels_take()
+    public void SkillFollowsFromTheTimeThatLevelsTake()
     {
         var level = new SceneObject("Level").Add<Level>();
         level.stats = new(level.sceneObject.Add<Board>(), level.sceneObject.Add<Cannons>());
@@ -88,7 +88,7 @@ public sealed class SegmentationManagerTests : IDisposable
     [Theory]
     [InlineData("Habit-3 ", HabitSegment.HABIT_3)]
     [InlineData("habit6", HabitSegment.UNKNOWN)]
-    public void Habits_come_from_the_configuration(string text, HabitSegment expected)
+    public void HabitsComeFromTheConfiguration(string text, HabitSegment expected)
     {
         Profile.segmentation.habitSegment = HabitSegment.HABIT_1;
         new SceneObject("Segmentation").Add<SegmentationManager>().Init();

@@ -9,7 +9,7 @@ public sealed class ServiceSettingsTests
     [InlineData("""{"network":"SLOW"}""")]
     [InlineData("""{"time":"sideways", "country":7}""")]
     [InlineData("""{"ti""")]
-    public void Whatever_the_services_do_the_game_comes_up(string settings)
+    public void WhateverTheServicesDoTheGameComesUp(string settings)
     {
         using var folders = new TestFolders();
         SafeFile.Write(folders.PathOf("player/services.json"), settings);
@@ -20,11 +20,11 @@ public sealed class ServiceSettingsTests
     }
 
     [Fact]
-    public void Each_service_can_have_its_own_bad_day()
+    public void EachServiceCanHaveItsOwnBadDay()
     {
         using var folders = new TestFolders();
         SafeFile.Write(folders.PathOf("player/services.json"), """{"network":"offline","time":"WORKING","storage":"FAILING","profileKey":"00"}""");
-        new HeadlessHost { dataFolder = folders.PathOf("player") }.Start(() => { });
+        new HeadlessHost { dataFolder = folders.PathOf("player") }.Start();
         Assert.Equal(ServiceCondition.OFFLINE, ServiceSettings.GetNetworkCondition("country"));
         Assert.Equal(ServiceCondition.WORKING, ServiceSettings.GetNetworkCondition("time"));
         Assert.Equal((false, 0), (Device.isOnline, DiskUtils.GetAvailableBytes()));

@@ -17,12 +17,12 @@ public class SkillTests
     [InlineData(299, Skill.GROUP_5)]
     [InlineData(450.5, Skill.GROUP_3)]
     [InlineData(600, Skill.GROUP_1)]
-    public void First_levels_decide_the_group(float seconds, Skill skill) => Assert.Equal(skill, SegmentationManager.GetSkillByDuration(seconds));
+    public void FirstLevelsDecideTheGroup(float seconds, Skill skill) => Assert.Equal(skill, SegmentationManager.GetSkillByDuration(seconds));
 
     [Theory]
     [InlineData(Skill.GROUP_1, 601)]
     [InlineData(Skill.GROUP_4, 399)]
-    public void A_group_that_was_set_would_be_reached_again(Skill skill, float seconds)
+    public void AGroupThatWasSetWouldBeReachedAgain(Skill skill, float seconds)
     {
         Assert.Equal(seconds, SegmentationManager.GetDurationOf(skill));
         Assert.Equal(skill, SegmentationManager.GetSkillByDuration(seconds));
@@ -34,10 +34,10 @@ public class SkillTests
     [InlineData(Skill.GROUP_3, 0.8, Skill.GROUP_2)]
     [InlineData(Skill.GROUP_5, 0.1, Skill.GROUP_5)]
     [InlineData(Skill.UNKNOWN, 0.9, Skill.UNKNOWN)]
-    public void Later_levels_move_it_by_one(Skill skill, float effort, Skill expected) =>
+    public void LaterLevelsMoveItByOne(Skill skill, float effort, Skill expected) =>
         Assert.Equal(expected, SegmentationManager.GetSkillByEffort(skill, effort));
 
     [Fact]
-    public void The_last_moment_is_not_all_of_the_time() =>
+    public void TheLastMomentIsNotAllOfTheTime() =>
         Assert.Equal((0.99f, 0f, 0.25f), (SegmentationManager.GetEffort(0, 60), SegmentationManager.GetEffort(90, 60), SegmentationManager.GetEffort(45, 60)));
 }

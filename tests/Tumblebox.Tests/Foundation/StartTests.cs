@@ -5,7 +5,7 @@ public sealed class StartTests
     readonly HeadlessHost m_host = new();
 
     [Fact]
-    public void The_game_comes_up_within_two_seconds()
+    public void TheGameComesUpWithinTwoSeconds()
     {
         using var folders = new TestFolders();
         m_host.dataFolder = folders.PathOf("player");
@@ -38,7 +38,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void A_section_that_fails_to_be_written_stays_as_it_was()
+    public void ASectionThatFailsToBeWrittenStaysAsItWas()
     {
         using var folders = new TestFolders();
         m_host.dataFolder = folders.PathOf("player");
@@ -56,7 +56,7 @@ public sealed class StartTests
     }
 
     [Fact]
-    public void Escape_leaves_while_the_game_loads()
+    public void EscapeLeavesWhileTheGameLoads()
     {
         m_host.Start(GameStart.Run);
         m_host.RunFrames(4);

@@ -18,7 +18,7 @@ public sealed class UserCountryFinderTests
     }
 
     [Fact]
-    public void An_answer_is_asked_for_once()
+    public void AnAnswerIsAskedForOnce()
     {
         var finder = Start("FR");
         Assert.True(finder.GetCountry(_ => m_answers.Add("forgotten")));
@@ -33,7 +33,7 @@ public sealed class UserCountryFinderTests
     }
 
     [Fact]
-    public void A_silent_service_is_given_up_after_four_seconds()
+    public void ASilentServiceIsGivenUpAfterFourSeconds()
     {
         var finder = Start("FR");
         m_service.isSilent = true;

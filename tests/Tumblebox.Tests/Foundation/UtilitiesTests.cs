@@ -5,7 +5,7 @@ namespace Tumblebox.Tests;
 public class UtilitiesTests
 {
     // A new game, in which no other test has loaded any texts.
-    public UtilitiesTests() => new HeadlessHost().Start(static () => { });
+    public UtilitiesTests() => new HeadlessHost().Start();
 
     /// <summary>Without string tables only the figures show.</summary>
     [Theory]
@@ -17,14 +17,14 @@ public class UtilitiesTests
     [InlineData("1.02:05:07", "1 2 5", "1 2", "26:05:07")]
     [InlineData("02:00:00", "2 0 0", "2", "2:00:00")]
     [InlineData("00:05:00", "5 0", "5 0", "5:00")]
-    public void Remaining_times_show_their_largest_units(string span, string whole, string medium, string clock)
+    public void RemainingTimesShowTheirLargestUnits(string span, string whole, string medium, string clock)
     {
         var time = TimeSpan.Parse(span, CultureInfo.InvariantCulture);
         Assert.Equal((whole, medium, clock), (TimeUtils.FormatTimeSpanLong(time), TimeUtils.FormatTimeSpanMedium(time), TimeUtils.FormatTimeSpanShort(time)));
     }
 
     [Fact]
-    public void The_next_weekday_can_be_today()
+    public void TheNextWeekdayCanBeToday()
     {
         var wednesday = new DateTime(2030, 5, 15, 14, 0, 0);
         Assert.Equal(wednesday, TimeUtils.GetNextWeekDay(wednesday, DayOfWeek.Wednesday));
@@ -36,14 +36,14 @@ public class UtilitiesTests
     [InlineData("XMLParser", "Xml Parser", "XMLParser", "x_m_l_parser")]
     [InlineData("in out quadratic", "In Out Quadratic", "InOutQuadratic", "in out quadratic")]
     [InlineData("A", "A", "A", "a")]
-    public void Names_are_respelt(string name, string title, string pascal, string snake) =>
+    public void NamesAreRespelt(string name, string title, string pascal, string snake) =>
         Assert.Equal((title, pascal, snake), (Utils.ToTitleCase(name), Utils.ToPascalCase(name), Utils.ToSnakeCase(name)));
 
     [Fact]
-    public void Halves_are_rounded_to_the_even_one() => Assert.Equal((2f, 4f, 20), (Utils.RoundToNearest(2.5f, 1f), Utils.RoundToNearest(3.5f, 1f), Utils.RoundToNearest(25, 10)));
+    public void HalvesAreRoundedToTheEvenOne() => Assert.Equal((2f, 4f, 20), (Utils.RoundToNearest(2.5f, 1f), Utils.RoundToNearest(3.5f, 1f), Utils.RoundToNearest(25, 10)));
 
     [Fact]
-    public void Base_32_reads_what_people_type()
+    public void Base32ReadsWhatPeopleType()
     {
         Assert.Equal((0, 0, 1, 1, -1, -1), (Base32.ToBase10('O'), Base32.ToBase10('0'), Base32.ToBase10('I'), Base32.ToBase10('l'), Base32.ToBase10('u'), Base32.ToBase10('-')));
         Assert.Equal(("0", "10", "1"), (Base32.FromBase10(0), Base32.FromBase10(32), Base32.Normalized("000I")));
@@ -61,7 +61,7 @@ public class UtilitiesTests
     }
 
     [Fact]
-    public void A_full_stack_forgets_its_oldest_item()
+    public void AFullStackForgetsItsOldestItem()
     {
         var stack = new DropOutStack<char>(3);
         foreach (var item in "ABCD")
@@ -80,10 +80,10 @@ public class UtilitiesTests
     [InlineData(1, 1, 0.25, 0.25, 1e-5)]
     [InlineData(2, 2, 0.5, 0.5, 1e-7)]
     [InlineData(2, 5, 0.3, 0.579825, 1e-5)]
-    public void The_beta_function_runs_from_0_to_1(double a, double b, double x, double expected, double tolerance) =>
+    public void TheBetaFunctionRunsFrom0To1(double a, double b, double x, double expected, double tolerance) =>
         Assert.Equal(expected, IncompleteBetaFunction.Calculate(a, b, x), tolerance);
 
     [Fact]
-    public void The_beta_function_refuses_what_lies_outside() =>
+    public void TheBetaFunctionRefusesWhatLiesOutside() =>
         Assert.Throws<ArgumentOutOfRangeException>(() => IncompleteBetaFunction.Calculate(1, 1, 1.0001));
 }

@@ -3,9 +3,9 @@ namespace Tumblebox.Tests;
 public sealed class UtilsSceneTests
 {
     [Fact]
-    public void Objects_are_found_by_name_and_path()
+    public void ObjectsAreFoundByNameAndPath()
     {
-        new HeadlessHost().Start(() => { });
+        new HeadlessHost().Start();
         var root = new SceneObject("Root").transform;
         var first = new SceneObject("Panel", root).transform;
         var second = new SceneObject("Panel", root).transform;
@@ -30,9 +30,9 @@ public sealed class UtilsSceneTests
     }
 
     [Fact]
-    public void Components_are_copied_by_what_their_class_declares()
+    public void ComponentsAreCopiedByWhatTheirClassDeclares()
     {
-        new HeadlessHost().Start(() => { });
+        new HeadlessHost().Start();
         var finder = new SceneObject("A").Add<UserCountryFinder>();
         finder.useDeviceLocaleWhenOffline = true;
         var copy = Utils.AddComponent(new SceneObject("B"), finder);
@@ -40,7 +40,7 @@ public sealed class UtilsSceneTests
     }
 
     [Fact]
-    public void Chance_follows_the_weights()
+    public void ChanceFollowsTheWeights()
     {
         Rng.Seed(7);
         float[] weights = [1, 0, 3];

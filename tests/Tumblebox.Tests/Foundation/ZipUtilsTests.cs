@@ -13,7 +13,7 @@ public sealed class ZipUtilsTests : IDisposable
     [InlineData("secret", "")]
     [InlineData("secret", "/")]
     [InlineData(null, "")]
-    public void A_folder_comes_back_out_of_its_archive(string? password, string slash)
+    public void AFolderComesBackOutOfItsArchive(string? password, string slash)
     {
         // Letters of two bytes at odd places: one of them lies across any border that a reader might cut at.
         var text = "x" + new string('ü', 300_000);
@@ -33,7 +33,7 @@ public sealed class ZipUtilsTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_archives_hold_nothing()
+    public void DamagedArchivesHoldNothing()
     {
         SafeFile.Write(m_folders.PathOf("in/a.json"), "some text that is worth packing, packing, packing");
         ZipUtils.CompressFolder(m_zip, "secret", m_folders.PathOf("in"));
@@ -51,7 +51,7 @@ public sealed class ZipUtilsTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_download_leaves_the_file_that_is_there()
+    public void AFailedDownloadLeavesTheFileThatIsThere()
     {
         Time.isVirtual = true;
         var host = HttpRequest.Serve("levels.example", _ => HttpReply.Ok("new"));

@@ -14,7 +14,7 @@ public class BoardTests
         Assert.Equal(bounds, field.board.bounds);
 
         // The near wall lies a little beyond the edge, the others within it.
-        var (near, far) = (field.Find(bounds.min), field.Find(bounds.max with { Y = 0 }));
+        var (near, far) = (Playfield.ToScreen(bounds.min), Playfield.ToScreen(bounds.max with { Y = 0 }));
         Assert.InRange(near.Y, area.yMin - 60, area.yMin - 50);
         Assert.InRange(far.Y, area.yMax - 125, area.yMax - 115);
         Assert.InRange(near.X, area.xMin + 10, area.xMin + 16);

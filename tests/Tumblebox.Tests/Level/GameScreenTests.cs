@@ -3,7 +3,7 @@ namespace Tumblebox.Tests;
 public sealed class GameScreenTests
 {
     [Fact]
-    public void A_new_player_goes_from_level_to_level()
+    public void ANewPlayerGoesFromLevelToLevel()
     {
         using var game = new LevelGame(hasScreen: true);
         foreach (var id in new[] { "apple", "banana", "orange" })
@@ -24,6 +24,21 @@ public sealed class GameScreenTests
         game.Tap("RetryButton");
         Assert.Equal((Level.State.GAME_ON, 2, 1f), (game.level.state, Profile.progress.attempts, Time.scale));
         Assert.Equal("defeat", game.GetReport("levelEnded")["levelResult"]);
+        Assert.Empty(game.host.errors);
+    }
+
+    [Fact]
+    public void ToysJumpForJoyAndTheStarsThatWereWonAreShown()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        var highest = game.level.board.items!.Max(item => item.transform.position.Y);
+        game.level.timeRemaining = game.level.duration * 0.3f;
+        game.level.CheatWin();
+        game.host.RunSeconds(0.5);
+        Assert.True(game.level.board.items!.Max(item => item.transform.position.Y) > highest + 1);
+        Assert.True(game.RunUntil(Level.State.VICTORY));
+        var screen = ScreenManager.GetCurrentScreen()!.transform;
+        Assert.Equal([true, true, false], new[] { "StarLeft", "StarCenter", "StarRight" }.Select(name => Utils.FindTransform(screen, name)!.sceneObject.activeInHierarchy));
         Assert.Empty(game.host.errors);
     }
 }

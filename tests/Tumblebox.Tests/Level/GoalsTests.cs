@@ -3,7 +3,7 @@ namespace Tumblebox.Tests;
 public sealed class GoalsTests
 {
     [Fact]
-    public void Entries_are_scaled_one_by_one_and_those_of_a_kind_joined()
+    public void EntriesAreScaledOneByOneAndThoseOfAKindJoined()
     {
         var wave = new GoalWave(new GoalWaveProperties(
             new("apple", 1), new("pea", 3, Item.Container.CRATE), new("apple", 5, shape: 2), new("?", 4), new("?"), new("pea", 5, Item.Container.CRATE)), 0.5f);

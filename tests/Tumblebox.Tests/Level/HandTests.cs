@@ -29,7 +29,7 @@ public class HandTests
         field.host.RunSeconds(1);
         var start = toy.transform.position;
         var way = Vector3.Transform(Vector3.Normalize(field.board.collector.transform.position - start), Maths.Euler(0, degreesOff, 0));
-        field.host.Touch(2.2 / speed, field.Find(start), field.Find(start + way * 2.2f));
+        field.host.Touch(2.2 / speed, Playfield.ToScreen(start), Playfield.ToScreen(start + way * 2.2f));
         field.host.RunSeconds(0.8);
         Assert.Equal(isTaken, taken.Contains(toy));
         Assert.Equal(isTaken, toy == null);
@@ -50,7 +50,7 @@ public class HandTests
             {
                 // From where it lay to the far wall and on along it, faster than a hand would.
                 var point = Vector2.Lerp(place, new(place.X / 2, 6), i / 40f);
-                Input.SetTouch(field.Find(new(point.X, 1, point.Y)), isDown: true);
+                Input.SetTouch(Playfield.ToScreen(new(point.X, 1, point.Y)), isDown: true);
                 field.host.Step();
                 held = field.selection.item;
                 Assert.NotNull(held);
@@ -88,9 +88,9 @@ public class HandTests
         var toy = field.Add(0, new(0, 0.3f, 0));
         field.host.RunSeconds(1);
         var (edge, position) = (toy.Get<Collider>()!.bounds.max, toy.transform.position);
-        Assert.Equal(toy, Take(field.Find(position with { X = edge.X + 0.1f })));
+        Assert.Equal(toy, Take(Playfield.ToScreen(position with { X = edge.X + 0.1f })));
         field.host.RunSeconds(1);
-        Assert.Null(Take(field.Find(position with { X = edge.X + 0.4f })));
+        Assert.Null(Take(Playfield.ToScreen(position with { X = edge.X + 0.4f })));
 
         Item? Take(Vector2 point)
         {
@@ -112,7 +112,7 @@ public class HandTests
         field.host.RunSeconds(1);
         for (var i = 0; i < 60; i++)
         {
-            Input.SetTouch(field.Find(new(-2 + i * 0.06f, height, 0)), isDown: true);
+            Input.SetTouch(Playfield.ToScreen(new(-2 + i * 0.06f, height, 0)), isDown: true);
             field.host.Step();
             // At 3.6 units a second it is never farther behind than the finger is wide.
             if (i > 20)
@@ -124,10 +124,25 @@ public class HandTests
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 30; i++)
         {
-            Input.SetTouch(field.Find(new(1.5f - i * 0.06f, height, 0)), isDown: true);
+            Input.SetTouch(Playfield.ToScreen(new(1.5f - i * 0.06f, height, 0)), isDown: true);
             field.host.Step();
         }
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void AToyInTheHandShowsItsFaceHoweverItLay()
+    {
+        var field = new Playfield();
+        var toy = field.Add(0, new(0, 0.3f, 1));
+        foreach (var pose in (Quaternion[])[Quaternion.Identity, Maths.Euler(90, 0, 0), Maths.Euler(20, 130, 200)])
+        {
+            toy.transform.SetPose(new(0, 0.3f, 1), pose);
+            field.host.Touch(0.6, Playfield.ToScreen(toy.transform.position));
+            Assert.Equal(1, Vector3.Transform(Vector3.UnitZ, toy.transform.rotation).Y, 0.02f);
+            Assert.Equal(1, Vector3.Transform(Vector3.UnitY, toy.transform.rotation).Z, 0.02f);
+            field.host.RunSeconds(1);
+        }
     }
 
     [Fact]

@@ -12,11 +12,11 @@ public sealed class IssueListTests : ViewsFixture
         """);
 
     [Fact]
-    public void A_click_on_an_issue_answers_which_level_to_open()
+    public void AClickOnAnIssueAnswersWhichLevelToOpen()
     {
-        Write("JSON/Levels.json", """{"count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/normal{0}.json"}}""");
-        Write("JSON/Levels/normal1.json", """{"goals": [[{"id": "?"}]]}""");
-        Write("JSON/Levels/normal2.json", """{"ease": 0, "goals": []}""");
+        TestFolders.Write("JSON/Levels.json", """{"count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/normal{0}.json"}}""");
+        TestFolders.Write("JSON/Levels/normal1.json", """{"goals": [[{"id": "?"}]]}""");
+        TestFolders.Write("JSON/Levels/normal2.json", """{"ease": 0, "goals": []}""");
         new SceneObject("Levels").Add<LevelManager>().Init();
         Show("levelEditorValidator");
         var rows = Scene.FindAll<LevelEditorValidatorIssue>().Select(row => $"{row}").ToList();
@@ -32,7 +32,7 @@ public sealed class IssueListTests : ViewsFixture
     }
 
     [Fact]
-    public void Escape_closes_the_list()
+    public void EscapeClosesTheList()
     {
         List<ValidationIssue> issues = [];
         ItemValidator.Validate(new(JsonNode.Parse("""{"id": "plum", "type": "key", "templatePath": "Items/none", "tags": ["fruit"]}""")), issues, breakOnIssue: false);

@@ -67,7 +67,7 @@ sealed class LevelGame : IDisposable
     public Item Find(string id) => level.board.items!.First(item => item.id == id);
 
     /// <summary>Takes one with the finger and lets go of it over the drop target.</summary>
-    public void Drag(string id) => host.Touch(0.6, ToScreen(Find(id).transform.position), ToScreen(level.board.collector.transform.position));
+    public void Drag(string id) => host.Touch(0.6, Playfield.ToScreen(Find(id).transform.position), Playfield.ToScreen(level.board.collector.transform.position));
 
     /// <summary>Drags one and waits for what becomes of it.</summary>
     public void Bring(string id)
@@ -87,12 +87,6 @@ sealed class LevelGame : IDisposable
     public bool RunUntil(Level.State state) => host.RunUntil(() => level.state == state, 3);
 
     public Dictionary<string, object?> GetReport(string id) => reports.Last(report => report.id == id).values;
-
-    public static Vector2 ToScreen(Vector3 position)
-    {
-        var point = Camera.main!.ToScreen(position);
-        return new(point.X, point.Y);
-    }
 
     sealed class Listener : AnalyticsLoggerBase
     {

@@ -10,7 +10,7 @@ public sealed class LevelManagerTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
-    public void What_was_sent_for_a_level_goes_first_if_it_can_be_played()
+    public void WhatWasSentForALevelGoesFirstIfItCanBePlayed()
     {
         LevelManager.LoadRemote($$"""{"1": {"goals": []}, "2": {{PLAYABLE}}, "x": 0, "3": {} }""");
         Assert.Equal([60, 45], Durations(Level.Difficulty.NORMAL));
@@ -22,7 +22,7 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_bundle_is_fetched_once_and_read_from_then_on()
+    public void ABundleIsFetchedOnceAndReadFromThenOn()
     {
         var requests = 0;
         HttpRequest.Serve("levels.test", request => ++requests == 1 ? HttpReply.Failed(503, "busy") : HttpReply.Ok(MakeBundle()));
@@ -42,10 +42,10 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
-    public void After_the_last_level_the_groups_of_a_pattern_take_turns()
+    public void AfterTheLastLevelTheGroupsOfAPatternTakeTurns()
     {
-        Write("JSON/Levels.json", """{"id": "long", "count": 300, "pathFormat": {"normal": "JSON/Levels/normal{0}.json"}}""");
-        Write("JSON/FinalLoopLevelsGroup.json", """{"0": [11, 12, 13, 14, 15], "1": [21, 22, 23], "2": [31], "3": [41, 42], "4": [], "9": [51]}""");
+        TestFolders.Write("JSON/Levels.json", """{"id": "long", "count": 300, "pathFormat": {"normal": "JSON/Levels/normal{0}.json"}}""");
+        TestFolders.Write("JSON/FinalLoopLevelsGroup.json", """{"0": [11, 12, 13, 14, 15], "1": [21, 22, 23], "2": [31], "3": [41, 42], "4": [], "9": [51]}""");
         Scene.Find<LevelManager>()!.Init();
         Assert.Equal([299, 10, 20, 21, 30, 11], Enumerable.Range(299, 6).Select(LevelManager.NormalizeLevelIndex));
         // The second round goes on where the first one stopped: 63 levels of the group 0 later.
@@ -77,6 +77,4 @@ public sealed class LevelManagerTests : IDisposable
         ZipUtils.CompressFolder(folder + ".zip", ServiceSettings.bundlePassword, folder);
         return File.ReadAllBytes(folder + ".zip");
     }
-
-    static void Write(string path, string text) => SafeFile.Write(Path.Combine(Folders.streaming, path), text);
 }

@@ -15,7 +15,7 @@ public class LevelPropertiesTests
     static LevelProperties Read(string json) => new(JsonNode.Parse(json));
 
     [Fact]
-    public void A_level_is_written_as_it_was_read()
+    public void ALevelIsWrittenAsItWasRead()
     {
         var level = Read(FULL);
         Assert.Equal(FULL.ReplaceLineEndings(""), level.Serialize().ToString());
@@ -26,7 +26,7 @@ public class LevelPropertiesTests
     }
 
     [Fact]
-    public void What_says_nothing_is_left_out()
+    public void WhatSaysNothingIsLeftOut()
     {
         var level = Read("""
             {"shape": {"id": ""}, "cannons": {"count": 3}, "segmentationOverrides": [{"source": "cpi", "time": 1.0000005}],
@@ -43,7 +43,7 @@ public class LevelPropertiesTests
     }
 
     [Fact]
-    public void Only_the_order_within_a_wave_is_free()
+    public void OnlyTheOrderWithinAWaveIsFree()
     {
         var level = Read("""{"goals": [[{"id": "a"}, {"id": "b"}]], "board": [{"id": "a"}, {"id": "b"}]}""");
         var other = level.Clone();
@@ -58,14 +58,14 @@ public class LevelPropertiesTests
     [InlineData("""{"goals": {}}""")]
     [InlineData("""{"goals": [{}]}""")]
     [InlineData("""{"board": 3}""")]
-    public void What_is_no_level_is_refused(string json) => Assert.Throws<FormatException>(() => Read(json));
+    public void WhatIsNoLevelIsRefused(string json) => Assert.Throws<FormatException>(() => Read(json));
 
     [Theory]
     [InlineData(Source.PAY, Skill.GROUP_1, 0.5f)]
     [InlineData(Source.CPI, Skill.GROUP_3, 0.7f)]
     [InlineData(Source.CPI, Skill.GROUP_2, 0.9f)]
     [InlineData(Source.ORG, Skill.GROUP_2, 1f)]
-    public void The_first_override_that_fits_counts(Source source, Skill skill, float goals)
+    public void TheFirstOverrideThatFitsCounts(Source source, Skill skill, float goals)
     {
         var properties = new SegmentationOverridesProperties(JsonNode.Parse("""
             [{"platform": "ios", "goals": 0.1}, {"source": "pay", "goals": 0.5}, {"source": "cpi", "skill": "group3", "goals": 0.7}, {"source": "cpi", "goals": 0.9}]

@@ -9,12 +9,13 @@ public sealed class LevelTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
-    public void A_new_player_finds_the_first_level_as_it_was_laid_and_wins_it()
+    public void ANewPlayerFindsTheFirstLevelAsItWasLaidAndWinsIt()
     {
         m_game.Resume();
         Assert.Equal(["apple", "banana", "orange"], level.goals.waves!.Select(wave => wave.items.Single().id));
         Assert.Equal(14, level.board.items!.Count);
-        Assert.Equal(1, m_game.GetReport("levelStarted")["levelAttempts"]);
+        Assert.Equal((1, 14), (m_game.GetReport("levelStarted")["levelAttempts"], m_game.GetReport("levelStarted")["levelBoardSize"]));
+        Assert.InRange(level.timeRemaining, 1, level.duration - 0.5f);
 
         // It is asked for, but not yet.
         m_game.Bring("orange");
@@ -40,7 +41,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void The_time_runs_out_to_the_frame()
+    public void TheTimeRunsOutToTheFrame()
     {
         Profile.progress.level = 1;
         level.Play(Playfield.GAME_AREA, null, applyEase: true);
@@ -60,7 +61,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void What_was_let_go_in_time_still_counts()
+    public void WhatWasLetGoInTimeStillCounts()
     {
         m_game.Play(new("JSON/Levels/easy1.json"));
         m_game.Drag("apple");
@@ -71,7 +72,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_win_outlives_the_faults_of_others_and_a_crash()
+    public void AWinOutlivesTheFaultsOfOthersAndACrash()
     {
         var seen = (level: -1, attempts: -1);
         Level.OnVictory += static _ => throw new InvalidOperationException("a fault");
@@ -88,7 +89,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_was_left_comes_back_as_it_was()
+    public void ALevelThatWasLeftComesBackAsItWas()
     {
         Profile.progress.level = 1;
         m_game.Play();
@@ -105,7 +106,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void Regions_stay_apart_when_a_level_is_tried_again_and_when_the_screen_changes()
+    public void RegionsStayApartWhenALevelIsTriedAgainAndWhenTheScreenChanges()
     {
         var board = new BoardProperties(new BoardItemProperties("shark", 12, shape: 1), new BoardItemProperties("panda", 12, shape: 2));
         var props = new LevelProperties("JSON/Levels/normal1.json") { shape = new("rows"), board = board };
@@ -132,7 +133,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_saved_game_that_makes_no_sense_is_played_anew()
+    public void ASavedGameThatMakesNoSenseIsPlayedAnew()
     {
         Profile.progress.savedGame = JsonNode.Parse("""{"shape": {"id": "a shape that is gone"}, "goals": {"currentWave": 7, "waves": []}}""");
         m_game.Resume();
@@ -140,7 +141,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_is_missing_costs_nothing()
+    public void ALevelThatIsMissingCostsNothing()
     {
         Profile.progress.level = 1;
         File.Delete(Folders.Find("JSON/Levels/normal2.json")!);
@@ -149,7 +150,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_often_gets_the_easy_variant_until_it_is_won()
+    public void WhoLosesOftenGetsTheEasyVariantUntilItIsWon()
     {
         Profile.progress.level = 1;
         Profile.progress.attempts = 9;
@@ -168,7 +169,7 @@ public sealed class LevelTests : IDisposable
     [InlineData(47, 2)]
     [InlineData(12, 1)]
     [InlineData(11, 0)]
-    public void Stars_are_for_the_time_that_is_left(float timeRemaining, int stars)
+    public void StarsAreForTheTimeThatIsLeft(float timeRemaining, int stars)
     {
         foreach (var (star, percent) in new[] { (1, 20), (2, 50), (3, 80) })
             Config.SetRawEntry($"game.levelCompleteRewards.star{star}.scoreThreshold", percent);
@@ -181,7 +182,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void Special_elements_are_counted()
+    public void SpecialElementsAreCounted()
     {
         m_game.Play(new("JSON/Levels/normal1.json") { board = new(new BoardItemProperties("clock", 2)) });
         level.board.AddItem("clock", onTop: false);

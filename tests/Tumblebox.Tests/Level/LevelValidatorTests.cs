@@ -13,9 +13,9 @@ public sealed class LevelValidatorTests
                 ["apple"] = "normal", ["pear"] = "normal", ["court"] = "reserved", ["bomb"] = "colorBomb", ["chestKeyS"] = "key", ["pinataBat"] = "bat",
                 ["dynamite"] = "dynamite", ["detonator"] = "detonator", ["clock"] = "clock",
             };
-            Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', types.Select(t => $$"""{"id": "{{t.Key}}", "type": "{{t.Value}}", "tags": ["{{t.Value}}"]}"""))}}]}""");
-            Write("JSON/Shapes.json", """{"shapes": [{"id": "halves", "templatePath": "Prefabs/halves"}, {"id": "old", "type": "reserved", "templatePath": "Prefabs/halves"}]}""");
-            Write("Prefabs/halves.xml", """<Object name="halves"><BoxCollider name="Area1"/><BoxCollider name="Area2"/></Object>""");
+            TestFolders.Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', types.Select(t => $$"""{"id": "{{t.Key}}", "type": "{{t.Value}}", "tags": ["{{t.Value}}"]}"""))}}]}""");
+            TestFolders.Write("JSON/Shapes.json", """{"shapes": [{"id": "halves", "templatePath": "Prefabs/halves"}, {"id": "old", "type": "reserved", "templatePath": "Prefabs/halves"}]}""");
+            TestFolders.Write("Prefabs/halves.xml", """<Object name="halves"><BoxCollider name="Area1"/><BoxCollider name="Area2"/></Object>""");
             var managers = new SceneObject("Managers");
             managers.Add<ItemManager>().Init();
             managers.Add<ShapeManager>().Init();
@@ -45,7 +45,7 @@ public sealed class LevelValidatorTests
     [InlineData("""{"goals": [[{"id": "apple", "container": "mysteryBox3"}]], "shape": {"id": "old"}}""",
         "WARNING Level uses reserved shape: 'old'", "ERROR Levels with shapes may not contain mystery boxes")]
     [InlineData("""{"goals": [[{"id": "apple"}]], "cannons": {"count": 1, "item": "clock"}}""", "ERROR Cannons may not fire special items (clock)")]
-    public void Each_fault_is_named(string level, params string[] issues)
+    public void EachFaultIsNamed(string level, params string[] issues)
     {
         var properties = new LevelProperties(JsonNode.Parse(level));
         List<ValidationIssue> found = [];
@@ -55,7 +55,7 @@ public sealed class LevelValidatorTests
     }
 
     [Fact]
-    public void Six_kinds_of_elements_are_too_many()
+    public void SixKindsOfElementsAreTooMany()
     {
         var containers = new[] { "crate", "cage", "smallChest", "mysteryBox1", "pinata1" }.Select(c => $$"""{"id": "pear", "container": "{{c}}"}""");
         var board = string.Join(',', [.. containers, """{"id": "chestKeyS"}""", """{"id": "pinataBat"}"""]);
@@ -64,6 +64,4 @@ public sealed class LevelValidatorTests
 
         static LevelProperties Read(string board) => new(JsonNode.Parse($$"""{"goals": [[{{APPLE}}]], "board": [{{board}}]}"""));
     }
-
-    static void Write(string path, string text) => SafeFile.Write(Path.Combine(Folders.streaming, path), text);
 }

@@ -12,17 +12,15 @@ static class PlainToys
     public static void Write()
     {
         var entries = IDS.Select(static id => $$"""{"id": "{{id}}", "type": "{{id}}", "templatePath": "Items/plain"}""");
-        Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', entries)}}]}""");
-        Write("Items/plain.xml", """<Body name="Toy" layer="Item"><BoxCollider size="0.6 0.4 0.5"/></Body>""");
-        Write("JSON/UI/Screens.json", """{"screens": {"game": {"prefab": "Prefabs/UI/Screens/GameScreen", "create": "show"}}}""");
-        Write("JSON/Levels.json", """{"id": "plain", "count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/easy{0}.json"}}""");
-        Write("JSON/FinalLoopLevelsGroup.json", """{"0": [1, 2], "1": [1, 2], "2": [1, 2], "4": [1, 2], "9": [1, 2]}""");
+        TestFolders.Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', entries)}}]}""");
+        TestFolders.Write("Items/plain.xml", """<Body name="Toy" layer="Item"><BoxCollider size="0.6 0.4 0.5"/></Body>""");
+        TestFolders.Write("JSON/UI/Screens.json", """{"screens": {"game": {"prefab": "Prefabs/UI/Screens/GameScreen", "create": "show"}}}""");
+        TestFolders.Write("JSON/Levels.json", """{"id": "plain", "count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/easy{0}.json"}}""");
+        TestFolders.Write("JSON/FinalLoopLevelsGroup.json", """{"0": [1, 2], "1": [1, 2], "2": [1, 2], "4": [1, 2], "9": [1, 2]}""");
         for (var number = 1; number <= 2; number++)
         {
-            Write($"JSON/Levels/normal{number}.json", """{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}], [{"id": "nut"}]], "board": []}""");
-            Write($"JSON/Levels/easy{number}.json", """{"duration": 90, "goals": [[{"id": "apple"}]], "board": []}""");
+            TestFolders.Write($"JSON/Levels/normal{number}.json", """{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}], [{"id": "nut"}]], "board": []}""");
+            TestFolders.Write($"JSON/Levels/easy{number}.json", """{"duration": 90, "goals": [[{"id": "apple"}]], "board": []}""");
         }
     }
-
-    static void Write(string path, string text) => SafeFile.Write(Path.Combine(Folders.streaming, path), text);
 }

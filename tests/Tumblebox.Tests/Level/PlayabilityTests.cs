@@ -10,14 +10,14 @@ public sealed class PlayabilityTests
     const float ORDINARY = 1, SLOW = 2.5f;
 
     [Fact]
-    public async Task An_ordinary_player_wins_with_time_to_spare()
+    public async Task AnOrdinaryPlayerWinsWithTimeToSpare()
     {
         var left = await Play(ORDINARY, 2, 5, 7, 9, 10, 12, 14, 17, 20, 22, 28, 35, 39, 50, 64, 79, 98, 120, 140, 150);
         Assert.DoesNotContain(left, level => level.Value <= 0.1f);
     }
 
     [Fact]
-    public async Task A_slow_player_wins_the_first_levels_but_not_the_hard_ones()
+    public async Task ASlowPlayerWinsTheFirstLevelsButNotTheHardOnes()
     {
         var left = await Play(SLOW, 2, 4, 8, 20, 50, 80, 110, 150);
         Assert.Equal([2, 4, 8], left.Where(level => level.Value > 0).Select(level => level.Key).Order());

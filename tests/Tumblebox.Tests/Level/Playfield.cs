@@ -53,9 +53,9 @@ sealed class Playfield
     }
 
     /// <summary>Where a place of the world is on the screen.</summary>
-    public Vector2 Find(Vector3 position)
+    public static Vector2 ToScreen(Vector3 position)
     {
-        var point = camera.ToScreen(position);
+        var point = Camera.main!.ToScreen(position);
         return new(point.X, point.Y);
     }
 

@@ -13,7 +13,7 @@ sealed class Seeker(LevelGame game, float slowness)
     const float LOOKING = 0.03f;
     const float FINGER = 0.15f;
 
-    static readonly Vector2[] s_spots = [new(0, 0), new(0.15f, 0), new(-0.15f, 0), new(0, 0.15f), new(0, -0.15f), new(0.22f, 0.22f), new(-0.22f, -0.22f)];
+    static readonly Vector2[] SPOTS = [new(0, 0), new(0.15f, 0), new(-0.15f, 0), new(0, 0.15f), new(0, -0.15f), new(0.22f, 0.22f), new(-0.22f, -0.22f)];
 
     readonly int m_layers = Layers.GetMask("Item");
 
@@ -49,10 +49,10 @@ sealed class Seeker(LevelGame game, float slowness)
     /// <summary>Where a finger would get hold of it and not of another.</summary>
     Vector3? FindSpot(Item item)
     {
-        foreach (var spot in s_spots)
+        foreach (var spot in SPOTS)
         {
             var place = item.transform.position + new Vector3(spot.X, 0, spot.Y);
-            if (Physics.Sweep(Camera.main!.RayThrough(LevelGame.ToScreen(place)), FINGER, out var hit, Camera.main.farClip, m_layers) && hit.collider.GetInParents<Item>() == item)
+            if (Physics.Sweep(Camera.main!.RayThrough(Playfield.ToScreen(place)), FINGER, out var hit, Camera.main.farClip, m_layers) && hit.collider.GetInParents<Item>() == item)
                 return place;
         }
         return null;
@@ -67,5 +67,5 @@ sealed class Seeker(LevelGame game, float slowness)
         Drag(place, new(side, 0, board.bounds.max.Z));
     }
 
-    void Drag(Vector3 from, Vector3 to) => game.host.Touch(DRAGGING * slowness, LevelGame.ToScreen(from), LevelGame.ToScreen(to));
+    void Drag(Vector3 from, Vector3 to) => game.host.Touch(DRAGGING * slowness, Playfield.ToScreen(from), Playfield.ToScreen(to));
 }

@@ -4,7 +4,7 @@ public class AnimationHelperTests
 {
     readonly HeadlessHost m_host = new();
 
-    public AnimationHelperTests() => m_host.Start(static () => { });
+    public AnimationHelperTests() => m_host.Start();
 
     [Theory]
     [InlineData(Pulse.Type.LINEAR, Pulse.Mode.LOOP, 1.5f, 5)]

@@ -8,7 +8,7 @@ public class FaderTests : ViewsFixture
         Time.scale = 0;
     }
 
-    static float opacity => Scene.FindAll<Fader>(true)[0] is var fader && fader.sceneObject.activeSelf ? fader.Get<CanvasGroup>()!.alpha : 0;
+    static float opacity => Scene.FindAll<Fader>(inactive: true)[0] is var fader && fader.sceneObject.activeSelf ? fader.Get<CanvasGroup>()!.alpha : 0;
 
     [Fact]
     public void CoversAndUncoversWhileTimeStandsStill()

@@ -4,8 +4,8 @@ public class MusicManagerTests : ViewsFixture
 {
     public MusicManagerTests()
     {
-        Write("JSON/Music.json", """{"tracks": {"a": "Test/a", "b": "Test/a", "c": "Test/a"}}""");
-        WriteSound("Test/a.wav", 10);
+        TestFolders.Write("JSON/Music.json", """{"tracks": {"a": "Test/a", "b": "Test/a", "c": "Test/a"}}""");
+        TestFolders.WriteSound("Test/a.wav", 10);
         Profile.settings.audio.musicVolume = 0.8f;
         new SceneObject("Music").Add<MusicManager>().Init();
         // The level stands still; the music does not.

@@ -13,7 +13,7 @@ public class ScreenManagerTests : ViewsFixture
 
     public ScreenManagerTests()
     {
-        Write("Test/Screen.xml", "<Canvas><ProbeScreen/></Canvas>");
+        TestFolders.Write("Test/Screen.xml", "<Canvas><ProbeScreen/></Canvas>");
         StartInterface(SCREENS);
     }
 

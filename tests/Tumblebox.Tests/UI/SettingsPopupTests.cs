@@ -24,7 +24,7 @@ public class SettingsPopupTests
 
     static SceneObject Home => ScreenManager.GetScreen("mainScreen")!.sceneObject;
 
-    static string Text(SceneObject view, string label) => view.FindChild(label)!.GetInChildren<Label>(true)!.text;
+    static string Text(SceneObject view, string label) => view.FindChild(label)!.GetInChildren<Label>(inactive: true)!.text;
 
     void Click(SceneObject view, string button)
     {
@@ -37,7 +37,7 @@ public class SettingsPopupTests
     void Click(string button) => Click(PopupManager.GetCurrentPopup()!.sceneObject, button);
 
     [Fact]
-    public void A_switch_is_heard_at_once_and_remembered()
+    public void ASwitchIsHeardAtOnceAndRemembered()
     {
         Click("MusicButton");
         Click("SFXButton");
@@ -51,7 +51,7 @@ public class SettingsPopupTests
     }
 
     [Fact]
-    public void A_language_is_spoken_at_once_everywhere()
+    public void ALanguageIsSpokenAtOnceEverywhere()
     {
         Click("LanguageButton");
         var popup = (LanguageSelectionPopup)PopupManager.GetCurrentPopup()!;
@@ -66,7 +66,7 @@ public class SettingsPopupTests
     }
 
     [Fact]
-    public void Escape_leaves_one_thing_at_a_time_and_the_game_last()
+    public void EscapeLeavesOneThingAtATimeAndTheGameLast()
     {
         Click("LanguageButton");
         foreach (var left in new[] { "settings", "", "quitConfirmation", "" })

@@ -17,8 +17,8 @@ public class SoundEffectManagerTests : ViewsFixture
 
     public SoundEffectManagerTests()
     {
-        Write("JSON/SoundEffects.json", TABLE);
-        WriteSound("Test/beep.wav", 0.5f);
+        TestFolders.Write("JSON/SoundEffects.json", TABLE);
+        TestFolders.WriteSound("Test/beep.wav", 0.5f);
         new SceneObject("Sounds").Add<SoundEffectManager>().Init();
         Time.scale = 0;
     }

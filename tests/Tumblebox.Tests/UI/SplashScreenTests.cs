@@ -25,7 +25,7 @@ public class SplashScreenTests
     [InlineData("", true)]
     public void ANewPlayerAcceptsTheTerms(string country, bool mustAsk)
     {
-        var hasAds = !NotRunningAttribute.Marks(typeof(AdvertisingManager));
+        var hasAds = ManagerBase.IsRunning<AdvertisingManager>();
         Start(country);
         Assert.True(m_host.RunUntil(static () => PopupManager.showing || Terms is var terms && terms != null && terms.activeInHierarchy));
         m_host.RunSeconds(1);

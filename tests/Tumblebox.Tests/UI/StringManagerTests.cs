@@ -18,10 +18,10 @@ public class StringManagerTests : ViewsFixture
 
     public StringManagerTests()
     {
-        Write("JSON/Strings/Strings.json", INDEX);
-        Write("Test/en1.json", """{"hello": "Hello", "wow": "Wow ! Really ?", "lines": "one\\ntwo", "coins": "{0:N0} coins"}""");
-        Write("Test/en2.json", """{"hello": "Hi!"}""");
-        Write("Test/de.json", """{"hello": "Hallo!", "coins": "{0:N0} Münzen"}""");
+        TestFolders.Write("JSON/Strings/Strings.json", INDEX);
+        TestFolders.Write("Test/en1.json", """{"hello": "Hello", "wow": "Wow ! Really ?", "lines": "one\\ntwo", "coins": "{0:N0} coins"}""");
+        TestFolders.Write("Test/en2.json", """{"hello": "Hi!"}""");
+        TestFolders.Write("Test/de.json", """{"hello": "Hallo!", "coins": "{0:N0} Münzen"}""");
     }
 
     [Theory]
@@ -100,7 +100,7 @@ public class StringManagerTests : ViewsFixture
     [Fact]
     public void WithoutAnIndexNothingIsSaid()
     {
-        Write("JSON/Strings/Strings.json", "{");
+        TestFolders.Write("JSON/Strings/Strings.json", "{");
         Assert.False(Init().initialized);
         Assert.Null(StringManager.GetString("hello"));
         Assert.Empty(host.errors);

@@ -12,10 +12,10 @@ public class VisualEffectManagerTests : ViewsFixture
 
     public VisualEffectManagerTests()
     {
-        Write("JSON/VisualEffects.json", TABLE);
-        Write("Effects/TestPuff.xml", """<effect><particles sprite="soft" burst="3" life="0.4"/></effect>""");
-        Write("Effects/TestLoop.xml", """<effect><particles sprite="soft" rate="20" duration="1" loop="true" life="0.3"/></effect>""");
-        Write("Test/Loop.xml", """<Object inWorld="true"><Particles name="Inner" effect="TestLoop"/></Object>""");
+        TestFolders.Write("JSON/VisualEffects.json", TABLE);
+        TestFolders.Write("Effects/TestPuff.xml", """<effect><particles sprite="soft" burst="3" life="0.4"/></effect>""");
+        TestFolders.Write("Effects/TestLoop.xml", """<effect><particles sprite="soft" rate="20" duration="1" loop="true" life="0.3"/></effect>""");
+        TestFolders.Write("Test/Loop.xml", """<Object inWorld="true"><Particles name="Inner" effect="TestLoop"/></Object>""");
         new SceneObject("Effects").Add<VisualEffectManager>().Init();
     }
 

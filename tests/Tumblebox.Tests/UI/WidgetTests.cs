@@ -9,8 +9,8 @@ public sealed class WidgetTests : ViewsFixture
     T Make<T>(string xml) where T : Component
     {
         var path = $"Prefabs/Probe{m_made++}";
-        Write(path + ".xml", $"<Canvas>{xml}</Canvas>");
-        var widget = Resources.Load<Template>(path)!.Create().GetInChildren<T>(true)!;
+        TestFolders.Write(path + ".xml", $"<Canvas>{xml}</Canvas>");
+        var widget = Resources.Load<Template>(path)!.Create().GetInChildren<T>(inactive: true)!;
         host.RunFrames(2);
         return widget;
     }
@@ -103,6 +103,12 @@ public sealed class WidgetTests : ViewsFixture
         host.RunSeconds(0.4);
         Assert.False(second.panel.sceneObject.activeSelf);
 
+        // A slow finger on the button closes it once, too.
+        Open(second);
+        host.Touch(0.6, PlaceOf(second), PlaceOf(second));
+        host.RunSeconds(0.4);
+        Assert.False(second.panel.sceneObject.activeSelf);
+
         void Open(ToggleDropdown dropdown)
         {
             host.Tap(PlaceOf(dropdown));
@@ -122,6 +128,14 @@ public sealed class WidgetTests : ViewsFixture
         Assert.Equal(new(5, 6, 0, 10), slider.Values);
         Drag(PlaceOf(slider, "MinHandle"), 4);
         Assert.Equal(new(6, 6, 0, 10), slider.Values);
+
+        // Two that lie on each other at an end come apart again.
+        slider.SetValues(0, 0);
+        Drag(PlaceOf(slider, "MinHandle"), 3);
+        Assert.Equal(new(0, 3, 0, 10), slider.Values);
+        slider.SetValues(10, 10);
+        Drag(PlaceOf(slider, "MaxHandle"), -3);
+        Assert.Equal(new(7, 10, 0, 10), slider.Values);
 
         slider.SetValues(2.5f, 5.5f);
         Assert.Equal(new(2, 6, 0, 10), slider.Values);
@@ -164,6 +178,9 @@ public sealed class WidgetTests : ViewsFixture
         var label = limit.Get<Label>()!;
         Assert.EndsWith("…", label.text);
         Assert.InRange(label.preferredWidth, 200, 300);
+        label.text = "Another long name for another small teddy";
+        limit.maxWidth = 200;
+        Assert.Matches("^Anoth.*…$", label.text);
         label.text = "Teddy";
         host.RunFrames(1);
         Assert.Equal("Teddy", label.text);

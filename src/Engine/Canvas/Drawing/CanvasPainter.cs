@@ -90,10 +90,13 @@ sealed class CanvasPainter
 
     public void AddArea(in Look look, Rect area, in Matrix4x4 matrix, Color top, Color bottom)
     {
+        var (upper, lower) = (look.Premultiply(top), look.Premultiply(bottom));
+        // What only catches touches costs no pixels.
+        if (upper.a == 0 && lower.a == 0)
+            return;
         var room = Add(Ink.AREA, 0, look, Enclose(area, matrix), 1);
         if (room.IsEmpty)
             return;
-        var (upper, lower) = (look.Premultiply(top), look.Premultiply(bottom));
         for (var i = 0; i < 4; i++)
         {
             var corner = new Vector2(i is 1 or 2 ? area.xMax : area.x, i > 1 ? area.yMax : area.y);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Tumblebox.Engine;
 
@@ -6,6 +7,7 @@ namespace Tumblebox.Engine;
 /// How far each point is from the edge of a letter: from that one small picture it can be drawn at any size, with an
 /// outline. 0.5 is the edge, more is inside.
 /// </summary>
+/// <remarks>The first picture waits for a hundred letters: no time to find out by running that the loops here are worth optimising.</remarks>
 static class DistanceField
 {
     /// <summary>Font size of the atlas.</summary>
@@ -31,6 +33,7 @@ static class DistanceField
         ((int)MathF.Ceiling(size.X * SIZE) + 2 * MARGIN, (int)MathF.Ceiling(size.Y * SIZE) + 2 * MARGIN);
 
     /// <summary>From a picture in shades of grey, from the top row, at three times the atlas's size.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static byte[] FromPicture(ReadOnlySpan<byte> picture, int pictureWidth, int pictureHeight, int width, int height)
     {
         var (fineWidth, fineHeight) = (width * FINENESS, height * FINENESS);
@@ -76,6 +79,7 @@ static class DistanceField
     internal static byte ToByte(float distance) => (byte)Math.Clamp(127.5f + distance / REACH * 127.5f, 0, 255);
 
     /// <summary>Answers how deep each pixel lies in the shape once a round brush has gone wherever it fits inside: that leaves no sharp corner.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float[] Round(float[] outside, float[] inside, int width, int height)
     {
         const float RADIUS = ROUNDNESS * Fonts.RASTER_SIZE;
@@ -106,6 +110,7 @@ static class DistanceField
             TransformLine(field, y * width, 1, width, line, centers, bounds);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void TransformLine(float[] field, int start, int step, int count, float[] line, int[] centers, float[] bounds)
     {
         for (var i = 0; i < count; i++)
@@ -132,6 +137,7 @@ static class DistanceField
             field[start + i * step] = way * way + line[centers[last]];
         }
 
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         static float Cross(float[] line, int i, int center) =>
             (line[i] + (float)i * i - (line[center] + (float)center * center)) / (2 * (i - center));
     }

@@ -3,7 +3,7 @@ namespace Tumblebox.Engine;
 /// <summary>The fonts that came with the system, for what players type in letters that the game's own font lacks.</summary>
 sealed class SystemFonts
 {
-    static readonly string[] s_unwanted = ["italic", "oblique", "mono", "serif", "condensed", "light", "thin", "symbol"];
+    static readonly string[] UNWANTED = ["italic", "oblique", "mono", "serif", "condensed", "light", "thin", "symbol"];
 
     readonly List<string> m_paths;
     readonly List<FontFile> m_opened = [];
@@ -61,7 +61,7 @@ sealed class SystemFonts
         var name = Path.GetFileNameWithoutExtension(path).ToLowerInvariant();
         var rank = name.Contains("sans") ? 0 : 2;
         rank += name.Contains("bold") || name.Contains("black") ? 0 : 3;
-        foreach (var word in s_unwanted)
+        foreach (var word in UNWANTED)
             rank += name.Contains(word) ? 10 : 0;
         return rank;
     }

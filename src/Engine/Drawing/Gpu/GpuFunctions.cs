@@ -16,6 +16,7 @@ sealed unsafe class GpuFunctions
     const int COMPLETE = 0x8CD5;
     const int COLOR_BIT = 0x4000;
     const int NEAREST = 0x2600;
+    const int RENDERER = 0x1F01;
 
     static GpuFunctions? m_current;
     readonly delegate* unmanaged<int, uint*, void> m_genRenderbuffers;
@@ -26,6 +27,7 @@ sealed unsafe class GpuFunctions
     readonly delegate* unmanaged<int, int> m_status;
     readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> m_blit;
     readonly delegate* unmanaged<void> m_finish;
+    readonly delegate* unmanaged<int, byte*> m_getString;
 
     GpuFunctions()
     {
@@ -37,6 +39,7 @@ sealed unsafe class GpuFunctions
         m_status = (delegate* unmanaged<int, int>)Find("glCheckFramebufferStatus");
         m_blit = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
         m_finish = (delegate* unmanaged<void>)Find("glFinish");
+        m_getString = (delegate* unmanaged<int, byte*>)Find("glGetString");
     }
 
     internal static GpuFunctions current => m_current ??= new();
@@ -78,6 +81,9 @@ sealed unsafe class GpuFunctions
         Raylib_cs.Rlgl.BindFramebuffer(DRAW_FRAMEBUFFER, to);
         m_blit(x, y, x + width, y + height, x, y, x + width, y + height, COLOR_BIT, NEAREST);
     }
+
+    /// <summary>What draws, as the driver calls it.</summary>
+    internal string renderer => Marshal.PtrToStringUTF8((nint)m_getString(RENDERER)) ?? "";
 
     /// <summary>Waits until everything asked for is drawn: for measurements.</summary>
     internal void Finish()

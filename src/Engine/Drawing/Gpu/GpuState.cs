@@ -61,6 +61,21 @@ static class GpuState
         Rlgl.DrawVertexArray(0, 3);
     }
 
+    /// <summary>Fills the viewport with a texture of its own size, whatever was there.</summary>
+    internal static void Fill(uint texture)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        // Pixel on pixel there is nothing to smooth, and smoothing doubles the cost without a graphics card.
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
+        var shader = Shaders.Get("Passes/Whole");
+        shader.Use();
+        shader.SetTexture("uTexture", 0, texture);
+        FillScreen();
+        Rlgl.EnableDepthTest();
+    }
+
     /// <summary>Lays a texture over the viewport.</summary>
     internal static void Lay(uint texture, float opacity = 1) => Lay(texture, new(0, 0, 1, 1), new(opacity));
 

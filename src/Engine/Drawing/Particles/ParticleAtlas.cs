@@ -15,7 +15,7 @@ static class ParticleAtlas
 
     static Texture? m_texture;
 
-    static readonly (string name, Shape draw)[] s_shapes =
+    static readonly (string name, Shape draw)[] SHAPES =
     [
         ("soft", static p => White(MathF.Pow(Rest(p.Length()), 2))),
         ("ball", static p => new(0.82f + 0.18f * Edge(0.35f - (p - new Vector2(-0.28f, 0.32f)).Length(), 0.3f), Edge(0.9f - p.Length()))),
@@ -40,9 +40,9 @@ static class ParticleAtlas
     /// <summary>The part of the texture, 0 to 1 across it.</summary>
     internal static Rect Find(string name)
     {
-        var index = Array.FindIndex(s_shapes, shape => shape.name == name);
+        var index = Array.FindIndex(SHAPES, shape => shape.name == name);
         if (index < 0)
-            throw new InvalidDataException($"There is no sprite \"{name}\", only {string.Join(", ", s_shapes.Select(static s => s.name))}.");
+            throw new InvalidDataException($"There is no sprite \"{name}\", only {string.Join(", ", SHAPES.Select(static s => s.name))}.");
         return new((float)(index % COLUMNS) / COLUMNS, (float)(index / COLUMNS) / COLUMNS, 1f / COLUMNS, 1f / COLUMNS);
     }
 
@@ -50,7 +50,7 @@ static class ParticleAtlas
     {
         var texture = new Texture(SIZE, SIZE);
         var pixels = texture.GetPixels();
-        Parallel.For(0, s_shapes.Length, i =>
+        Parallel.For(0, SHAPES.Length, i =>
         {
             var corner = i / COLUMNS * CELL * SIZE + i % COLUMNS * CELL;
             for (var y = 0; y < CELL; y++)
@@ -59,7 +59,7 @@ static class ParticleAtlas
                 {
                     // A free edge, or neighbours would show where the sprite is drawn small.
                     var point = (new Vector2(x, y) + new Vector2(0.5f - CELL / 2)) / (CELL / 2 - 4);
-                    var (white, alpha) = s_shapes[i].draw(point) is var v && MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) < 1 ? (v.X, v.Y) : (1, 0);
+                    var (white, alpha) = SHAPES[i].draw(point) is var v && MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) < 1 ? (v.X, v.Y) : (1, 0);
                     pixels[corner + y * SIZE + x] = new Color(white, white, white, alpha);
                 }
             }

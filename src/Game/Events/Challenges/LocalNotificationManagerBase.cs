@@ -1,4 +1,5 @@
 namespace Tumblebox;
 
 /// <summary>Plans the system's notifications for the time when the game is closed.</summary>
+[NotRunning]
 public abstract class LocalNotificationManagerBase : ManagerBase;

@@ -15,7 +15,7 @@ public sealed class ButtonSoundPlayer : Component, IPointerDown
             m_button = Get<Button>()!;
         if (m_button == null || !m_button.interactable)
             return;
-        SoundEffectManager.Play(soundEventID.Length == 0 ? DEFAULT_SOUND_ID : soundEventID, false);
+        SoundEffectManager.Play(soundEventID.Length == 0 ? DEFAULT_SOUND_ID : soundEventID);
         HapticsManager.Play(EHapticType.SELECTION);
     }
 }

@@ -13,5 +13,5 @@ public sealed class ToggleSoundPlayer : Component
     protected override void Enable() => m_toggle.OnChanged += OnChanged;
     protected override void Disable() => m_toggle.OnChanged -= OnChanged;
 
-    void OnChanged(bool isOn) => SoundEffectManager.Play(soundEventID.Length == 0 ? DEFAULT_SOUND_EVENT_ID : soundEventID, false);
+    void OnChanged(bool isOn) => SoundEffectManager.Play(soundEventID.Length == 0 ? DEFAULT_SOUND_EVENT_ID : soundEventID);
 }

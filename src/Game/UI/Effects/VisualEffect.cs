@@ -5,7 +5,8 @@ public sealed class VisualEffect : Component
 {
     public enum State { INITIAL, READY, PLAYING }
 
-    const string PARTICLES_FOLDER = "Effects/";
+    /// <summary>Paths that begin with it name particles; all others are templates.</summary>
+    public const string PARTICLES_FOLDER = "Effects/";
 
     List<Animator> m_animations = [];
     List<Particles> m_particles = [];
@@ -49,8 +50,8 @@ public sealed class VisualEffect : Component
             template.Create(transform);
         else
             Log.Warning($"[VisualEffect] There is no template '{visualPath}'. Paths have no extension and don't start with '/'.");
-        m_animations = sceneObject.GetAllInChildren<Animator>(true);
-        m_particles = sceneObject.GetAllInChildren<Particles>(true);
+        m_animations = sceneObject.GetAllInChildren<Animator>(inactive: true);
+        m_particles = sceneObject.GetAllInChildren<Particles>(inactive: true);
         name = visualPath;
         SetState(State.READY);
     }

@@ -6,11 +6,14 @@ public sealed class MainScreen : Screen
 {
     // What a counter has on its right when there is no button.
     const float COUNTER_MARGIN = 28;
+    const float FADE_DURATION = 0.25f;
 
     Label m_levelText = null!;
     Label m_coinsText = null!;
     Label m_livesText = null!;
     Label m_livesCounterText = null!;
+
+    public override bool IsInputEnabled() => base.IsInputEnabled() && !Fader.showing;
 
     protected override void OnInit()
     {
@@ -28,7 +31,7 @@ public sealed class MainScreen : Screen
         m_coinsText.text = $"{Profile.player.coins}";
         m_livesText.text = $"{Profile.lives.count}";
         TextLocalization.Show(m_livesCounterText, "livesCounterFullText");
-        Fader.FadeIn(0.25f);
+        Fader.FadeIn(FADE_DURATION);
     }
 
     protected override void OnButtonClicked(string name)
@@ -38,7 +41,7 @@ public sealed class MainScreen : Screen
         switch (name)
         {
             case "ButtonPlay":
-                ScreenManager.SetScreen("game");
+                Fader.FadeOut(FADE_DURATION, static () => ScreenManager.SetScreen("game"));
                 break;
             case "SettingsButton":
                 PopupManager.Show("settings");
@@ -61,9 +64,9 @@ public sealed class MainScreen : Screen
     }
 
     /// <summary>A counter whose "+" leads nowhere yet is one without it.</summary>
-    void HideUnlessRunning<T>(string button, Label amount)
+    void HideUnlessRunning<T>(string button, Label amount) where T : ManagerBase
     {
-        if (!NotRunningAttribute.Marks(typeof(T)))
+        if (ManagerBase.IsRunning<T>())
             return;
         Utils.FindSceneObject(transform, button)!.SetActive(false);
         amount.rectTransform.offsetMax = amount.rectTransform.offsetMax with { X = -COUNTER_MARGIN };

@@ -31,10 +31,7 @@ public sealed class LanguageSelectionPopup : Popup
     protected override void OnUpdate()
     {
         m_scrollView.isElastic = true;
-        if (!Input.IsReleased(Key.ESCAPE))
-            return;
-        Input.Consume(Key.ESCAPE);
-        OnClick("CloseButton");
+        CloseOnEscape();
     }
 
     protected override void OnButtonClicked(string name) => Close(true);

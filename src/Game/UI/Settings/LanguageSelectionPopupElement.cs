@@ -27,8 +27,6 @@ public sealed class LanguageSelectionPopupElement : Component
     public static LanguageSelectionPopupElement Create(Transform parent, string id, Action<string> clickCallback)
     {
         var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Add<LanguageSelectionPopupElement>();
-        element.transform.localScale = Vector3.One;
-        element.transform.localPosition = Vector3.Zero;
         element.Init(id, clickCallback);
         return element;
     }
@@ -39,9 +37,9 @@ public sealed class LanguageSelectionPopupElement : Component
         m_clickCallback = clickCallback;
         Utils.BindSceneObject(ref m_selectedContainer, "Selected", transform);
         Utils.BindSceneObject(ref m_unselectedContainer, "Unselected", transform);
-        foreach (var label in GetAllInChildren<Label>(true))
+        foreach (var label in GetAllInChildren<Label>(inactive: true))
             label.text = StringManager.languages[id].nativeName;
-        foreach (var button in GetAllInChildren<Button>(true))
+        foreach (var button in GetAllInChildren<Button>(inactive: true))
             button.AddListener(OnClicked);
         selected = false;
     }

@@ -90,10 +90,8 @@ public sealed class SettingsPopup : Popup
 
     protected override void OnUpdate()
     {
-        if (BusyOverlay.showing || !Input.IsReleased(Key.ESCAPE))
-            return;
-        Input.Consume(Key.ESCAPE);
-        OnClick("CloseButton");
+        if (!BusyOverlay.showing)
+            CloseOnEscape();
     }
 
     protected override void OnButtonClicked(string name)
@@ -180,15 +178,15 @@ public sealed class SettingsPopup : Popup
         ShowIcon(m_sfxIconOn, m_sfxIconOff, audio.effectsVolume > 0);
         ShowIcon(m_notificationsIconOn, m_notificationsIconOff, general.notifications);
         ShowIcon(m_hapticsIconOn, m_hapticsIconOff, general.haptics);
-        m_notificationsContainer.SetActive(IsRunning<LocalNotificationsManager>());
+        m_notificationsContainer.SetActive(ManagerBase.IsRunning<LocalNotificationsManager>());
         m_hapticsContainer.SetActive(HapticsManager.SupportHaptics);
-        m_adPreferencesContainer.SetActive(IsRunning<CMPManager>() && CMPManager.IsCMPUser);
-        m_targetedAdsContainer.SetActive(IsRunning<AdvertisingManager>() && !CMPManager.IsCMPUser);
+        m_adPreferencesContainer.SetActive(ManagerBase.IsRunning<CMPManager>() && CMPManager.IsCMPUser);
+        m_targetedAdsContainer.SetActive(ManagerBase.IsRunning<AdvertisingManager>() && !CMPManager.IsCMPUser);
         m_targetedAdsToggle.Set(AdvertisingManager.consent == AdvertisingManager.Consent.GRANTED);
-        m_signInContainer.SetActive(IsRunning<CloudSaveManager>() && CloudSaveManager.showGoogleSignInButton);
-        m_deleteAccountButton.SetActive(IsRunning<ServerManager>() && Config.GetValue("deleteAccount.enabled", false));
+        m_signInContainer.SetActive(ManagerBase.IsRunning<CloudSaveManager>() && CloudSaveManager.showGoogleSignInButton);
+        m_deleteAccountButton.SetActive(ManagerBase.IsRunning<ServerManager>() && Config.GetValue("deleteAccount.enabled", false));
         m_supportVIPButton.SetActive(VIPManager.isVIP);
-        m_supportButton.SetActive(IsRunning<HelpshiftManager>() && !VIPManager.isVIP);
+        m_supportButton.SetActive(ManagerBase.IsRunning<HelpshiftManager>() && !VIPManager.isVIP);
         m_inviteFriendsContainer.SetActive(InviteFriendsManager.isUnlocked);
         m_debugButton.SetActive(DebugMainPopup.unlocked);
         ArrangeButtons();
@@ -244,8 +242,6 @@ public sealed class SettingsPopup : Popup
         BusyOverlay.Hide();
         Refresh();
     }
-
-    static bool IsRunning<T>() => !NotRunningAttribute.Marks(typeof(T));
 
     static void ReportOption(string option, bool isOn) => AnalyticsManager.ReportEvent("options", "option", option, "action", isOn ? "on" : "off");
 

@@ -40,7 +40,7 @@ public sealed class SplashScreen : Screen
 
     /// <summary>Nobody is asked about advertisements before there are any.</summary>
     static bool mustSettleConsent =>
-        AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN && !NotRunningAttribute.Marks(typeof(AdvertisingManager));
+        AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN && ManagerBase.IsRunning<AdvertisingManager>();
 
     protected override void OnInit()
     {

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Shows a text of the tables on the label beside it, in whatever language the player chooses.</summary>
-public sealed class TextLocalization : Component
+public class TextLocalization : Component
 {
     string m_stringID = "";
     object?[] m_values = [];
@@ -43,7 +43,7 @@ public sealed class TextLocalization : Component
     public void CopyIDFromLabel() => m_stringID = Get<Label>()!.text;
 
     /// <summary>For whoever edits a template: shows the text though no game is running that has loaded any.</summary>
-    public void SetString()
+    public virtual void SetString()
     {
         var manager = sceneObject.Add<StringManager>();
         manager.Init();

@@ -46,7 +46,7 @@ public sealed class Fader : Component
     protected override void Wake()
     {
         m_canvasGroup = Get<CanvasGroup>()!;
-        m_overlay = GetInChildren<Graphic>(true)!;
+        m_overlay = GetInChildren<Graphic>(inactive: true)!;
         m_overlay.color = DEFAULT_COLOR;
         m_instance = this;
         SetState(State.HIDDEN);

@@ -5,25 +5,21 @@ public sealed class GenericPopup : Popup
 {
     const string CONFIRM_BUTTON = "ConfirmButton";
     const string CANCEL_BUTTON = "CancelButton";
-    const string CLOSE_BUTTON = "CloseButton";
 
     Label m_title = null!;
     Label m_titleNoBody = null!;
     Label m_body = null!;
     Button m_confirmButton = null!;
-    Button m_cancelButton = null!;
-    Button m_closeButton = null!;
+
+    // Some questions can't be declined.
+    Button? m_cancelButton;
+    Button? m_closeButton;
     Label? m_confirmButtonText;
     Label? m_cancelButtonText;
     Dictionary<string, object?>? m_params;
 
-    /// <summary>What springs up; all of it when not given.</summary>
-    public SceneObject? springs { get; set; }
-
     /// <summary>What holds the title: gone with it.</summary>
     public SceneObject? ribbon { get; set; }
-
-    protected override Transform animatingElement => springs == null ? transform : springs.transform;
 
     protected override void OnInit()
     {
@@ -31,12 +27,12 @@ public sealed class GenericPopup : Popup
         Utils.BindComponent(ref m_titleNoBody, "TitleNoBody", transform);
         Utils.BindComponent(ref m_body, "Body", transform);
         Utils.BindComponent(ref m_confirmButton, CONFIRM_BUTTON, transform);
-        Utils.BindComponent(ref m_cancelButton, CANCEL_BUTTON, transform);
-        Utils.BindComponent(ref m_closeButton, CLOSE_BUTTON, transform);
+        Utils.BindComponent(ref m_cancelButton!, CANCEL_BUTTON, transform);
+        Utils.BindComponent(ref m_closeButton!, CLOSE_BUTTON, transform);
         m_confirmButtonText = FindLabel(m_confirmButton);
         m_cancelButtonText = FindLabel(m_cancelButton);
 
-        static Label? FindLabel(Button button) => button == null ? null : button.GetInChildren<Label>(true);
+        static Label? FindLabel(Button? button) => button == null ? null : button.GetInChildren<Label>(inactive: true);
     }
 
     /// <summary>Without parameters it says what it said last.</summary>
@@ -62,16 +58,10 @@ public sealed class GenericPopup : Popup
 
     protected override void OnUpdate()
     {
-        if (m_closeButton != null && Input.IsReleased(Key.ESCAPE))
-        {
-            Input.Consume(Key.ESCAPE);
-            OnClick(CLOSE_BUTTON);
-        }
-        else if (Input.IsReleased(Key.ENTER))
-        {
-            Input.Consume(Key.ENTER);
-            OnClick(CONFIRM_BUTTON);
-        }
+        if (m_closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
+            return;
+        Input.Consume(Key.ENTER);
+        OnClick(CONFIRM_BUTTON);
     }
 
     protected override void OnButtonClicked(string name)

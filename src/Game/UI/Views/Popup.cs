@@ -8,6 +8,9 @@ public abstract class Popup : View
     /// <param name="canceled">The player wanted nothing of it.</param>
     public delegate void ClosedCallback(bool canceled, Dictionary<string, object?>? param);
 
+    /// <summary>A tap beside the popup, and in most of them Escape, is a click on the button of this name.</summary>
+    public const string CLOSE_BUTTON = "CloseButton";
+
     const float APPEAR_ANIMATION_SCALE = 1.015f;
     const float APPEARING_DURATION = 0.45f;
     const float DISAPPEARING_DURATION = 0;
@@ -29,8 +32,10 @@ public abstract class Popup : View
     public virtual string showSoundID => SHOW_SOUND_ID;
     public virtual string hideSoundID => HIDE_SOUND_ID;
 
-    /// <summary>What springs up.</summary>
-    protected virtual Transform animatingElement => transform;
+    /// <summary>What springs up; all of it when not given.</summary>
+    public SceneObject? springs { get; set; }
+
+    protected virtual Transform animatingElement => springs == null ? transform : springs.transform;
 
     /// <summary>Once, when it has been made.</summary>
     protected virtual void OnInit() { }
@@ -83,6 +88,16 @@ public abstract class Popup : View
     }
 
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, ToParams(paramKey, paramValue));
+
+    /// <summary>For <see cref="OnUpdate"/>. True when the player has pressed Escape.</summary>
+    protected bool CloseOnEscape()
+    {
+        if (!Input.IsReleased(Key.ESCAPE))
+            return false;
+        Input.Consume(Key.ESCAPE);
+        OnClick(CLOSE_BUTTON);
+        return true;
+    }
 
     protected override void Wake()
     {

@@ -12,7 +12,6 @@ public sealed class PopupManager : ManagerBase
     readonly record struct Opening(string name, Popup.ClosedCallback? callback);
 
     const string PATH = "JSON/UI/Popups.json";
-    const string CLOSE_BUTTON = "CloseButton";
     const float BACKGROUND_ALPHA_MAX = 0.75f;
     const float BACKGROUND_FADE_IN_DURATION = 0.075f;
     const float BACKGROUND_FADE_OUT_DURATION = 0.1f;
@@ -42,7 +41,7 @@ public sealed class PopupManager : ManagerBase
         var button = m_background.sceneObject.Add<Button>();
         button.isShaded = false;
         button.AddListener(OnBackgroundClicked);
-        m_popups = new(m_popupContainer, static popup =>
+        m_popups = new(m_popupContainer, static entry => new PopupProperties(entry), static popup =>
         {
             popup.Init();
             popup.Hide(false);
@@ -125,13 +124,13 @@ public sealed class PopupManager : ManagerBase
     {
         var popup = GetCurrentPopup();
         if (popup != null)
-            popup.OnClick(CLOSE_BUTTON);
+            popup.OnClick(Popup.CLOSE_BUTTON);
     }
 
-    public static void OnLevelLoadingStarted() => FollowLevel(View.DestructionMode.ON_LEVEL_LOADED, View.CreationMode.ON_LEVEL_LOADED, View.CreationMode.ON_LEVEL_LOADED);
+    public static void OnLevelLoadingStarted() => FollowLevel(Popup.DestructionMode.ON_LEVEL_LOADED, Popup.CreationMode.ON_LEVEL_LOADED, Popup.CreationMode.ON_LEVEL_LOADED);
 
     public static void OnLevelUnloadingStarted() =>
-        FollowLevel(View.DestructionMode.ON_LEVEL_UNLOADED, View.CreationMode.ON_LEVEL_UNLOADED, View.CreationMode.ON_INIT_OR_LEVEL_UNLOADED);
+        FollowLevel(Popup.DestructionMode.ON_LEVEL_UNLOADED, Popup.CreationMode.ON_LEVEL_UNLOADED, Popup.CreationMode.ON_INIT_OR_LEVEL_UNLOADED);
 
     protected override void Wake() => IsLoadInSingleFrame = true;
 
@@ -156,11 +155,11 @@ public sealed class PopupManager : ManagerBase
         if (popup == null)
             return;
         popup.Hide(false);
-        if (m_popups!.GetProperties(name)!.destructionMode == View.DestructionMode.ON_HIDE)
+        if (m_popups!.GetProperties(name)!.destructionMode == Popup.DestructionMode.ON_HIDE)
             DestroyPopup(name);
     }
 
-    static void FollowLevel(View.DestructionMode destruction, View.CreationMode creation, View.CreationMode otherCreation)
+    static void FollowLevel(Popup.DestructionMode destruction, Popup.CreationMode creation, Popup.CreationMode otherCreation)
     {
         foreach (var name in m_popups?.names ?? [])
         {

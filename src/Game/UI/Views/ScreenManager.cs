@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Runtime.CompilerServices;
 
 namespace Tumblebox;
@@ -24,7 +25,7 @@ public sealed class ScreenManager : ManagerBase
 
     public override void Init()
     {
-        m_screens = new(transform, static screen =>
+        m_screens = new(transform, static entry => new ScreenProperties(entry), static screen =>
         {
             screen.Init();
             screen.Hide();
@@ -134,11 +135,11 @@ public sealed class ScreenManager : ManagerBase
         if (screen == null)
             return;
         screen.Hide();
-        if (m_screens!.GetProperties(name)!.destructionMode == View.DestructionMode.ON_HIDE)
+        if (m_screens!.GetProperties(name)!.destructionMode == Screen.DestructionMode.ON_HIDE)
             DestroyScreen(name);
     }
 
-    static System.Collections.IEnumerator ReleaseAssets()
+    static IEnumerator ReleaseAssets()
     {
         // What was destroyed is gone at the end of its frame; one more, so that nothing of that frame holds on to it.
         yield return Wait.EndOfFrame;

@@ -19,7 +19,7 @@ public abstract class View : Component
     /// <summary>Every button below tells its name when it is clicked, inactive ones too.</summary>
     public virtual void RegisterButtons(Action<string> buttonHandler)
     {
-        foreach (var button in GetAllInChildren<Button>(true))
+        foreach (var button in GetAllInChildren<Button>(inactive: true))
             RegisterButton(button, button.name, buttonHandler);
     }
 

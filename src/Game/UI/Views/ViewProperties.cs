@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>What a table says of a view: where its template is, when it is made and when it goes.</summary>
-public sealed class ViewProperties(JsonNode json)
+public abstract class ViewProperties(JsonNode json)
 {
     public string prefab { get; } = json["prefab"].asString;
     public View.CreationMode creationMode { get; } = ParseCreation(json["create"].asString);

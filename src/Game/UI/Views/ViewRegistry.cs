@@ -2,8 +2,9 @@ namespace Tumblebox;
 
 /// <summary>The screens or popups that a table names, made from their templates when they are needed.</summary>
 /// <param name="container">Every view fills it.</param>
+/// <param name="read">Makes sense of an entry of the table.</param>
 /// <param name="prepare">Brings a new view into its hidden state.</param>
-sealed class ViewRegistry<T>(Transform container, Action<T> prepare) where T : View
+sealed class ViewRegistry<T>(Transform container, Func<JsonNode, ViewProperties> read, Action<T> prepare) where T : View
 {
     readonly Dictionary<string, ViewProperties> m_properties = [];
     readonly Dictionary<string, T> m_views = [];
@@ -14,7 +15,7 @@ sealed class ViewRegistry<T>(Transform container, Action<T> prepare) where T : V
     public void Load(JsonNode table)
     {
         foreach (var (name, entry) in table.members)
-            m_properties[name] = new(entry);
+            m_properties[name] = read(entry);
     }
 
     /// <summary>Makes those that are to be ready before anybody asks for them.</summary>

@@ -66,7 +66,6 @@ public sealed class ButtonPressAnimation : Component, IPointerDown, IPointerUp, 
                 SetState(State.PRESSED);
                 break;
             case State.PRESSED when m_simulating:
-                m_simulating = false;
                 SetState(State.RELEASING);
                 break;
             case State.RELEASING when Follow(m_originalScale):
@@ -85,7 +84,8 @@ public sealed class ButtonPressAnimation : Component, IPointerDown, IPointerUp, 
 
     void Release()
     {
-        if (m_state is State.PRESSING or State.PRESSED)
+        // A finger that was never on it has nothing to let go.
+        if (!m_simulating && m_state is State.PRESSING or State.PRESSED)
             SetState(State.RELEASING);
     }
 
@@ -94,6 +94,6 @@ public sealed class ButtonPressAnimation : Component, IPointerDown, IPointerUp, 
         m_state = state;
         m_timer = 0;
         if (state == State.IDLE)
-            m_velocity = default;
+            (m_velocity, m_simulating) = (default, false);
     }
 }

@@ -20,7 +20,7 @@ public sealed class GenericTutorialOverlay : Component
     {
         m_mainAnimator = Get<Animator>()!;
         m_canvasGroup = Get<CanvasGroup>()!;
-        foreach (var button in GetAllInChildren<Button>(true))
+        foreach (var button in GetAllInChildren<Button>(inactive: true))
             button.AddListener(OnTapped);
         SetState(State.HIDDEN);
     }

@@ -15,13 +15,17 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
             FormattableString.Invariant($"Values(min:{minValue}, max:{maxValue}) | Limits(min:{minLimit}, max:{maxLimit})");
     }
 
+    public delegate void SliderEvent(float minValue, float maxValue);
+
+    /// <summary>As a share of the track: what rounding may leave between handles that lie on each other.</summary>
+    const float TOGETHER = 0.001f;
+
     float m_dragStartPosition;
     float m_dragStartMinValue01;
     float m_dragStartMaxValue01;
     DragState m_dragState;
 
-    /// <summary>The two ends of the range.</summary>
-    public event Action<float, float>? OnValueChanged;
+    public event SliderEvent? OnValueChanged;
 
     /// <summary>The track; the own rectangle when not given.</summary>
     public RectTransform? sliderBounds { get; set; }
@@ -62,7 +66,7 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
             middleGraphic.offsetMax = new(maxHandle.anchoredPosition.X, 0);
         }
         if (notify)
-            Events.Raise(OnValueChanged, this.minValue, this.maxValue);
+            Events.Raise(OnValueChanged, handler => handler(this.minValue, this.maxValue));
     }
 
     /// <summary>The values and the handles stay as they are.</summary>
@@ -78,7 +82,10 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
         m_dragStartPosition = e.pressPosition.X;
         m_dragStartMinValue01 = Value01(minHandle.position.X);
         m_dragStartMaxValue01 = Value01(maxHandle.position.X);
+        // Handles that lie on each other can only be pulled apart: the way says which one is meant.
+        var isTogether = m_dragStartMaxValue01 - m_dragStartMinValue01 < TOGETHER && IsInside(minHandle, m_dragStartPosition);
         m_dragState =
+            isTogether ? e.position.X < m_dragStartPosition ? DragState.MIN : DragState.MAX :
             m_dragStartPosition < minHandle.position.X || IsInside(minHandle, m_dragStartPosition) ? DragState.MIN :
             m_dragStartPosition > maxHandle.position.X || IsInside(maxHandle, m_dragStartPosition) ? DragState.MAX : DragState.BOTH;
         if (m_dragState != DragState.BOTH)
@@ -93,9 +100,9 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
     {
         if (minHandle == null || maxHandle == null)
             return;
-        if (Value01(maxHandle.position.X) == 0)
+        if (Value01(maxHandle.position.X) < TOGETHER)
             maxHandle.SetAsLastSibling();
-        else if (Value01(minHandle.position.X) == 1)
+        else if (Value01(minHandle.position.X) > 1 - TOGETHER)
             minHandle.SetAsLastSibling();
     }
 

@@ -3,12 +3,14 @@ namespace Tumblebox;
 /// <summary>A button that goes on counting while it is held, faster and faster.</summary>
 public sealed class RepeatingButton : Button
 {
+    /// <param name="count">The repeats that fell due since the last time.</param>
+    public delegate void ButtonRepeatEvent(int count);
+
     bool m_pressed;
     double m_pressStartTime;
     double m_lastRepeat;
 
-    /// <summary>The repeats that fell due since the last time.</summary>
-    public event Action<int>? OnRepeated;
+    public event ButtonRepeatEvent? OnRepeated;
 
     /// <summary>Repeats a second when the press begins.</summary>
     public float minimumRepeatRate { get; set; } = 1;
@@ -24,7 +26,7 @@ public sealed class RepeatingButton : Button
             return;
         m_pressed = true;
         m_pressStartTime = m_lastRepeat = Time.sinceStart;
-        Events.Raise(OnRepeated, 1);
+        Repeat(1);
     }
 
     public override void PointerUp(PointerEvent e)
@@ -57,6 +59,8 @@ public sealed class RepeatingButton : Button
             return;
         // What has already passed of the next one counts.
         m_lastRepeat = now - due % 1 / rate;
-        Events.Raise(OnRepeated, (int)due);
+        Repeat((int)due);
     }
+
+    void Repeat(int count) => Events.Raise(OnRepeated, handler => handler(count));
 }

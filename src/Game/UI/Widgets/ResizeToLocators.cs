@@ -7,7 +7,9 @@ public sealed class ResizeToLocators : Component
     public Transform? bottomRight { get; set; }
 
     protected override void Start() => Resize();
-    protected override void Update() => Resize();
+
+    /// <summary>Once the marks have moved, or it would be a frame behind.</summary>
+    protected override void LateUpdate() => Resize();
 
     void Resize()
     {

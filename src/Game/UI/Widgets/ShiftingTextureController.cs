@@ -4,8 +4,17 @@ namespace Tumblebox;
 public sealed class ShiftingTextureController : Component
 {
     public Curve easeCurve { get; set; } = new();
+
+    /// <summary>That of the renderer beside it when not given.</summary>
     public Material? mat { get; set; }
     public float curvePosition { get; private set; }
+
+    protected override void Wake()
+    {
+        var renderer = Get<Renderer>();
+        if (renderer != null)
+            mat ??= renderer.material;
+    }
 
     protected override void Update()
     {

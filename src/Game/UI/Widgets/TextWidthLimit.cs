@@ -31,14 +31,13 @@ public sealed class TextWidthLimit : Component
 
     protected override void LateUpdate()
     {
-        if (m_text.text == m_cachedString)
-            return;
-        m_cachedString = m_text.text;
-        Refresh();
+        if (m_text.text != m_cachedString)
+            Refresh();
     }
 
     void Refresh()
     {
+        m_cachedString = m_text.text;
         if (m_text.preferredWidth <= m_maxWidth)
             return;
         for (var length = m_cachedString.Length - 1; length >= 0; length--)

@@ -40,7 +40,7 @@ public class ToggleDropdown : Component
 
     protected override void Wake()
     {
-        foreach (var toggle in GetAllInChildren<Toggle>(true))
+        foreach (var toggle in GetAllInChildren<Toggle>(inactive: true))
         {
             var name = toggle.name;
             m_toggles[name] = toggle;
@@ -66,7 +66,8 @@ public class ToggleDropdown : Component
             case State.OPENING:
                 Unfold(PANEL_SCALE_CLOSED, PANEL_SCALE_OPEN, 0, HALF_TURN, OPENING_DURATION, State.OPEN);
                 break;
-            case State.OPEN when Input.isTouchBegun && !panel.Contains(Input.touchPosition):
+            // The button closes it by itself; closed already, it would open again when the finger lets go.
+            case State.OPEN when Input.isTouchBegun && !panel.Contains(Input.touchPosition) && !button.rectTransform.Contains(Input.touchPosition):
                 SetState(State.CLOSING);
                 break;
             case State.CLOSING:

@@ -106,7 +106,7 @@ public sealed class ToggleSwitch : Component, IPointerDown
         m_timer = 0;
         if (state is State.TURNING_ON or State.TURNING_OFF)
         {
-            SoundEffectManager.Play(soundEffectID, false);
+            SoundEffectManager.Play(soundEffectID);
             return;
         }
         Dress(isOn);

@@ -16,15 +16,15 @@ public sealed class TweenAlpha : Tweener
         get
         {
             Find();
-            return m_canvasGroup != null ? m_canvasGroup.alpha : m_graphic != null ? m_graphic.color.a : 1;
+            return m_canvasGroup != null ? m_canvasGroup.alpha : m_graphic != null ? m_graphic.opacity : 1;
         }
         set
         {
             Find();
             if (m_canvasGroup != null)
                 m_canvasGroup.alpha = value;
-            else
-                Utils.SetAlpha(m_graphic, value);
+            else if (m_graphic != null)
+                m_graphic.opacity = value;
         }
     }
 

@@ -60,14 +60,16 @@ public sealed class UIMeshRenderer : MeshGraphic
         m_uiVertices.Clear();
         m_indices.Clear();
         var places = new int[vertices.Count];
+        var kept = new List<Vector3>();
         for (var i = 0; i < vertices.Count; i++)
         {
-            var position = new Vector2(vertices[i].X, vertices[i].Y);
-            places[i] = optimize ? m_uiVertices.FindIndex(kept => Vector2.Distance(kept.position, position) < OPTIMIZATION_DISTANCE_THRESHOLD) : -1;
+            var position = vertices[i];
+            places[i] = optimize ? kept.FindIndex(other => Vector3.Distance(other, position) < OPTIMIZATION_DISTANCE_THRESHOLD) : -1;
             if (places[i] >= 0)
                 continue;
-            places[i] = m_uiVertices.Count;
-            m_uiVertices.Add(new(position, colors is { Count: > 0 } ? ToBytes(colors[i]) : new(255, 255, 255), uv is { Count: > 0 } ? uv[i] : default));
+            places[i] = kept.Count;
+            kept.Add(position);
+            m_uiVertices.Add(new(new(position.X, position.Y), colors is { Count: > 0 } ? ToBytes(colors[i]) : new(255, 255, 255), uv is { Count: > 0 } ? uv[i] : default));
         }
         foreach (var index in triangles)
             m_indices.Add(places[index]);

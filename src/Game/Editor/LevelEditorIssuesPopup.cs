@@ -1,0 +1,43 @@
+namespace Tumblebox;
+
+/// <summary>A list of issues for the maker of levels.</summary>
+public abstract class LevelEditorIssuesPopup : Popup
+{
+    Transform m_container = null!;
+    SceneObject m_nothingFound = null!;
+    bool m_isEmpty;
+
+    protected override void OnInit()
+    {
+        Utils.BindTransform(ref m_container, "Container", transform);
+        Utils.BindSceneObject(ref m_nothingFound, "NothingFound", transform);
+    }
+
+    protected override void OnUpdate() => CloseOnEscape();
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name == CLOSE_BUTTON)
+            Close(true);
+    }
+
+    protected void Clear()
+    {
+        foreach (var row in m_container.children.ToArray())
+            row.sceneObject.Destroy();
+        m_isEmpty = true;
+        m_nothingFound.SetActive(false);
+    }
+
+    protected void Add(IEnumerable<ValidationIssue> issues, Action<ValidationIssue>? clickCallback)
+    {
+        foreach (var issue in issues)
+        {
+            LevelEditorValidatorIssue.Create(m_container, issue, clickCallback);
+            m_isEmpty = false;
+        }
+    }
+
+    /// <summary>There won't be more issues.</summary>
+    protected void Finish() => m_nothingFound.SetActive(m_isEmpty);
+}

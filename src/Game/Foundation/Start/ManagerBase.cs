@@ -1,0 +1,52 @@
+namespace Tumblebox;
+
+/// <summary>
+/// The one object behind a feature of the game. <see cref="InitializationManager"/> brings all of them up, one after
+/// the other, by the priorities that the scene "Main" gives them.
+/// </summary>
+public abstract class ManagerBase : Component
+{
+    static Dictionary<Type, ManagerBase>? m_instances;
+
+    int m_initializationPriority;
+    bool m_isLoadInSingleFrame;
+
+    /// <summary>For the feature to set, once others can rely on it.</summary>
+    protected bool m_initialized;
+
+    protected ManagerBase()
+    {
+        m_instances ??= [];
+        if (!m_instances.TryGetValue(GetType(), out var first) || first == null)
+            m_instances[GetType()] = this;
+    }
+
+    public bool initialized => m_initialized;
+
+    /// <summary>Lower ones come first. Equal ones in no certain order: whoever needs another manager needs a higher number.</summary>
+    public int initializationPriority
+    {
+        get => m_initializationPriority;
+        set => m_initializationPriority = value;
+    }
+
+    /// <summary>Whether starting takes so long that nothing else should happen in the same frame.</summary>
+    public bool IsLoadInSingleFrame
+    {
+        get => m_isLoadInSingleFrame;
+        set => m_isLoadInSingleFrame = value;
+    }
+
+    public static int Sort(ManagerBase? a, ManagerBase? b) =>
+        a == null || b == null ? 0 : a.m_initializationPriority.CompareTo(b.m_initializationPriority);
+
+    /// <summary>Whether a feature is built. Until then the interface shows no way to it.</summary>
+    public static bool IsRunning<T>() where T : ManagerBase => !NotRunningAttribute.Marks(typeof(T));
+
+    /// <summary>Once, during the start of the game: configuration, profile and this feature's events can be used from here on.</summary>
+    public abstract void Init();
+
+    /// <summary>What a manager's static "instance" answers: the first of its kind, null until its scene is there.</summary>
+    protected static T Current<T>() where T : ManagerBase =>
+        m_instances != null && m_instances.TryGetValue(typeof(T), out var instance) && instance != null ? (T)instance : null!;
+}

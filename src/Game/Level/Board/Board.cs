@@ -1,0 +1,263 @@
+namespace Tumblebox;
+
+/// <summary>The heap of the running level: what lies in it, where things are dropped, and the walls and the drop target around it.</summary>
+public sealed partial class Board : Component
+{
+    /// <summary>No more may be added beyond that.</summary>
+    public const int MAX_ITEMS = 300;
+
+    /// <summary>The floor of a board that fills the lowest screen: levels are made for it.</summary>
+    public const float DEFAULT_AREA = 65.8692f;
+
+    const float ITEM_BOUNDS_CHECK_INTERVAL = 0.5f;
+    const float FLOOR_DEPTH = 0.5f;
+    const float BOUNDS_PADDING = 0.25f;
+
+    // The drop target stays at the near wall, however tall the screen is.
+    const float COLLECTOR_DISTANCE = 0.85f;
+    const float DROP_HEIGHT = 3.5f;
+    const float DROP_ROOM = 3;
+
+    Transform m_itemContainer = null!;
+    List<Item>? m_items;
+    int m_itemLayerMask;
+    Walls m_walls = null!;
+    Collector m_collector = null!;
+    TreasureChest? m_treasureChest;
+    Shape? m_shape;
+    Tray? m_tray;
+    double m_lastItemBoundsCheck;
+    Collider[]? m_itemBoundsCheckColliders;
+    readonly HashSet<Item> m_itemsInBounds = [];
+
+    /// <summary>An item joined the running level; not raised for those it began with.</summary>
+    public static event Action<Item>? OnItemAdded;
+
+    public Transform itemContainer => m_itemContainer;
+    public List<Item>? items => m_items;
+    public Collector collector => m_collector;
+    public TreasureChest? treasureChest => m_treasureChest;
+
+    /// <summary>Everything that can be collected, what lies in boxes included.</summary>
+    public int count { get; private set; }
+    public bool full => count > MAX_ITEMS - 1;
+
+    /// <summary>How large the floor is, compared to <see cref="DEFAULT_AREA"/>.</summary>
+    public float sizeFactor { get; private set; }
+    public Bounds bounds => m_walls.bounds;
+
+    /// <summary>Where items are dropped: never onto the drop target.</summary>
+    public Bounds generationBounds { get; private set; }
+
+    bool hasRegions => m_shape != null && m_shape.loaded;
+
+    public void Init()
+    {
+        Item.SetUpLayers();
+        Utils.BindTransform(ref m_itemContainer, "Items", transform);
+        m_walls = GetInChildren<Walls>(inactive: true)!;
+        m_walls.Init();
+        m_collector = GetInChildren<Collector>(inactive: true)!;
+        m_collector.Init();
+        m_treasureChest = GetInChildren<TreasureChest>(inactive: true);
+        m_tray = GetInChildren<Tray>(inactive: true);
+        if (m_treasureChest != null)
+            m_treasureChest.Init(this);
+        m_itemLayerMask = Layers.GetMask("Item", "Selected", "Rising", "Flying");
+        m_itemBoundsCheckColliders = new Collider[1024];
+    }
+
+    /// <summary>
+    /// Fits the walls to a part of the screen. Items are dropped anew when that leaves them less room, or moves the walls of their regions.
+    /// </summary>
+    public void SetGameArea(Rect screenSpaceRect)
+    {
+        var (oldBounds, oldDropRoom) = (bounds, generationBounds);
+        m_walls.MatchScreenSpaceArea(screenSpaceRect);
+        m_collector.transform.position = new(bounds.center.X, 0, bounds.min.Z + COLLECTOR_DISTANCE);
+        if (m_tray != null)
+            m_tray.Fit(bounds);
+        var min = new Vector3(bounds.min.X + BOUNDS_PADDING, DROP_HEIGHT - DROP_ROOM / 2, m_collector.bounds.max.Z + BOUNDS_PADDING);
+        var max = new Vector3(bounds.max.X - BOUNDS_PADDING, DROP_HEIGHT + DROP_ROOM / 2, bounds.max.Z - BOUNDS_PADDING);
+        generationBounds = Bounds.FromMinMax(min, max);
+        if (hasRegions ? bounds == oldBounds : bounds.extents.Length() >= oldBounds.extents.Length())
+            return;
+        foreach (var item in m_items ?? [])
+        {
+            if (item != null)
+                DropAnew(item, oldDropRoom);
+        }
+    }
+
+    /// <summary>The same floor for some levels, then another.</summary>
+    public void ShowSurface(int level)
+    {
+        if (m_tray != null)
+            m_tray.ShowSurface(level);
+    }
+
+    /// <summary>Drops it somewhere; what it meets there gives way.</summary>
+    public void PlaceItem(Transform item, bool onTop)
+    {
+        var (min, max) = (generationBounds.min, generationBounds.max);
+        var x = Rng.Range(min.X, max.X);
+        var y = onTop ? max.Y : Rng.Range(min.Y, max.Y);
+        item.SetPose(new(x, y, Rng.Range(min.Z, max.Z)), Rng.rotation);
+    }
+
+    /// <summary>Null, and nothing happens, when the catalogue has no such item.</summary>
+    public Item? AddItem(string id, bool onTop) => Drop(ItemManager.Create(id, this), onTop);
+
+    /// <summary>What boxes let out: it keeps its modifier.</summary>
+    public Item? AddItem(Item.GenerationParams generationParams, bool onTop) => Drop(ItemManager.Create(generationParams, this), onTop);
+
+    /// <summary>Puts it just there, in place of dropping it.</summary>
+    public Item? AddItem(Item.GenerationParams generationParams, Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        var item = ItemManager.Create(generationParams, this);
+        if (item == null)
+            return null;
+        item.transform.SetPose(position, rotation);
+        item.transform.localScale = scale;
+        return Join(item);
+    }
+
+    /// <summary>Makes an item of an object that is already there.</summary>
+    public Item AddItem(SceneObject itemGo, string id, Item.Type type)
+    {
+        // First of all: its size at rest is the one it has under the container.
+        itemGo.transform.SetParent(m_itemContainer);
+        var item = itemGo.Add<Item>();
+        item.Init(id, this, type, Item.Modifier.NONE);
+        return Join(item);
+    }
+
+    public void RefreshCount()
+    {
+        count = m_treasureChest == null ? 0 : m_treasureChest.count;
+        foreach (var item in m_items ?? [])
+        {
+            if (item != null)
+                count += item.container is { } container ? container.count : 1;
+        }
+    }
+
+    public void Clear()
+    {
+        m_collector.Reset();
+        DestroyItems();
+        m_items?.Clear();
+    }
+
+    public void PlayOutro() { }
+
+    public JsonNode Serialize()
+    {
+        var json = JsonNode.NewObject();
+        json["items"] = JsonNode.NewArray((m_items ?? []).Where(item => item != null).Select(item => item.Serialize()));
+        if (m_treasureChest != null && m_treasureChest.isActive)
+            json["treasureChest"] = m_treasureChest.Serialize();
+        return json;
+    }
+
+    public void Deserialize(JsonNode json)
+    {
+        DestroyItems();
+        m_itemContainer.localScale = new(itemScale);
+        m_items = [];
+        foreach (var node in json["items"])
+        {
+            var item = ItemManager.GetProperties(node["id"].asString) is { } properties ? Item.Create(this, properties, node) : null;
+            if (item != null)
+                m_items.Add(item);
+        }
+        if (m_treasureChest != null)
+            m_treasureChest.Deserialize(json["treasureChest"]);
+        RefreshCount();
+    }
+
+    protected override void Enable()
+    {
+        Item.OnCollected += Forget;
+        Item.OnDestroyed += Forget;
+    }
+
+    protected override void Disable()
+    {
+        Item.OnCollected -= Forget;
+        Item.OnDestroyed -= Forget;
+    }
+
+    protected override void Step() => CheckItemsAreInBounds();
+
+    Item? Drop(Item? item, bool onTop)
+    {
+        if (item == null)
+            return null;
+        PlaceItem(item.transform, onTop);
+        return Join(item);
+    }
+
+    Item Join(Item item)
+    {
+        (m_items ??= []).Add(item);
+        RefreshCount();
+        Events.Raise(OnItemAdded, item);
+        return item;
+    }
+
+    void Forget(Item item)
+    {
+        m_items?.Remove(item);
+        RefreshCount();
+    }
+
+    void DestroyItems()
+    {
+        foreach (var item in m_items ?? [])
+        {
+            if (item != null)
+                item.sceneObject.Destroy();
+        }
+        foreach (var child in m_itemContainer.children.ToArray())
+        {
+            if (child != null)
+                child.Destroy();
+        }
+    }
+
+    // A goal that was squeezed through a wall would make the level impossible to win.
+    void CheckItemsAreInBounds()
+    {
+        if (Time.unscaledNow - m_lastItemBoundsCheck < ITEM_BOUNDS_CHECK_INTERVAL || m_items is not { Count: > 0 } || m_itemBoundsCheckColliders == null)
+            return;
+        m_lastItemBoundsCheck = Time.unscaledNow;
+        // One that others press a little into the floor is not lost.
+        var room = Bounds.FromMinMax(bounds.min with { Y = -FLOOR_DEPTH }, bounds.max);
+        var found = Physics.OverlapBox(room, m_itemBoundsCheckColliders, m_itemLayerMask);
+        m_itemsInBounds.Clear();
+        for (var i = 0; i < found; i++)
+        {
+            var item = m_itemBoundsCheckColliders[i].GetInParents<Item>();
+            if (item != null)
+                m_itemsInBounds.Add(item);
+        }
+        foreach (var item in m_items)
+        {
+            if (item != null && !m_itemsInBounds.Contains(item) && !item.animating && item.sceneObject.activeInHierarchy)
+                DropAnew(item, generationBounds);
+        }
+    }
+
+    /// <param name="oldDropRoom">The <see cref="generationBounds"/> from which it comes: regions are stretched with them.</param>
+    void DropAnew(Item item, Bounds oldDropRoom)
+    {
+        var place = (oldDropRoom.ClosestPoint(item.transform.position) - oldDropRoom.min) / oldDropRoom.size;
+        PlaceItem(item.transform, onTop: false);
+        if (hasRegions)
+            item.transform.position = (generationBounds.min + place * generationBounds.size) with { Y = item.transform.position.Y };
+        var body = item.Get<Body>();
+        if (body != null)
+            body.velocity = body.angularVelocity = default;
+    }
+}

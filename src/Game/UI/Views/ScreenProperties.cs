@@ -1,0 +1,4 @@
+namespace Tumblebox;
+
+/// <summary>An entry of "Screens.json".</summary>
+public sealed class ScreenProperties(JsonNode json) : ViewProperties(json);

@@ -1,0 +1,45 @@
+namespace Tumblebox.Tests;
+
+public class PreferencesTests
+{
+    [Fact]
+    public void PreferencesComeBackAndDamagedOnesAreForgotten()
+    {
+        using var folders = new TestFolders();
+        var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
+        host.Start();
+        Preferences.Set("volume", 0.25f);
+        Preferences.Set("token", "abc");
+        Preferences.Delete("volume");
+        host.Pause(true);
+
+        host.Start();
+        Assert.Equal("abc", Preferences.GetString("token"));
+        Assert.Equal(0.5f, Preferences.GetFloat("volume", 0.5f));
+
+        File.WriteAllText(folders.PathOf("player/preferences.json"), "{\"tok");
+        host.Start();
+        Assert.False(Preferences.Has("token"));
+
+        host.dataFolder = null;
+        host.Start();
+        Assert.Empty(Directory.GetFileSystemEntries(Folders.persistent));
+    }
+
+    [Fact]
+    public void WhatTheDiskDoesNotTakeIsSavedLater()
+    {
+        using var folders = new TestFolders();
+        var inTheWay = folders.PathOf("player/preferences.json.new");
+        Directory.CreateDirectory(inTheWay);
+        var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
+        host.Start();
+        Preferences.Set("token", "abc");
+        Preferences.Save();
+        Assert.Equal("abc", Preferences.GetString("token"));
+
+        Directory.Delete(inTheWay);
+        Preferences.Save();
+        Assert.Contains("abc", File.ReadAllText(folders.PathOf("player/preferences.json")));
+    }
+}
