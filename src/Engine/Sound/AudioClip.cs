@@ -13,6 +13,9 @@ public sealed class AudioClip(string path, float length)
     /// <summary>In seconds.</summary>
     public float length { get; } = length;
 
+    /// <summary>The frame in which it was last begun, by its time.</summary>
+    internal double begunAt { get; set; } = -1;
+
     /// <summary>The file as it is, and what it is: ".ogg" or ".wav".</summary>
     internal byte[] content { get; private init; } = [];
     internal string extension { get; private init; } = "";

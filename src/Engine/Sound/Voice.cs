@@ -43,8 +43,21 @@ abstract class Voice(AudioClip clip, bool isStream)
     {
         readonly Sound m_sound = Raylib.LoadSoundAlias(clip.Unpack());
 
-        internal override void Play() => Raylib.PlaySound(m_sound);
-        internal override void Stop() => Raylib.StopSound(m_sound);
+        internal override void Play()
+        {
+            // Twice at the same moment it would be nothing but louder, until it clips.
+            if (clip.begunAt == Time.unscaledNow)
+                return;
+            clip.begunAt = Time.unscaledNow;
+            Raylib.PlaySound(m_sound);
+        }
+
+        internal override void Stop()
+        {
+            clip.begunAt = -1;
+            Raylib.StopSound(m_sound);
+        }
+
         internal override void Pause() => Raylib.PauseSound(m_sound);
         internal override void Resume() => Raylib.ResumeSound(m_sound);
         internal override void Release() => Raylib.UnloadSoundAlias(m_sound);
