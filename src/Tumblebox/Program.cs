@@ -1,4 +1,12 @@
 using Tumblebox;
 using Tumblebox.Engine;
 
-new WindowHost("Tumblebox").Run(GameStart.Run);
+if (Folders.TryClaim(out var claim))
+{
+    using (claim)
+        new WindowHost("Tumblebox").Run(GameStart.Run);
+}
+else
+{
+    Console.Error.WriteLine("Tumblebox is running already.");
+}

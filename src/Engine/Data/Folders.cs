@@ -9,6 +9,8 @@ namespace Tumblebox.Engine;
 public static class Folders
 {
     const string PRODUCT = "Tumblebox";
+    const int CLAIM_ATTEMPTS = 30;
+    const int CLAIM_INTERVAL_MS = 100;
 
     static string? m_persistent;
     static string? m_streaming;
@@ -18,15 +20,43 @@ public static class Folders
     [AllowNull]
     public static string persistent
     {
-        get => m_persistent ??= Directory.CreateDirectory(Path.Combine(UserData(), PRODUCT)).FullName;
+        get => m_persistent ??= MakeOrBorrow(Path.Combine(UserData(), PRODUCT));
         set => m_persistent = value == null ? null : Directory.CreateDirectory(value).FullName;
+    }
+
+    /// <summary>
+    /// Two games with one profile would overwrite each other's progress: the second gets false. One that is just being left
+    /// is waited for.
+    /// </summary>
+    /// <param name="claim">Ends with the process, however that ends. Null where the disk knows no claims.</param>
+    public static bool TryClaim(out IDisposable? claim)
+    {
+        claim = null;
+        var path = Path.Combine(persistent, "running");
+        for (var i = 0; i < CLAIM_ATTEMPTS; i++)
+        {
+            try
+            {
+                claim = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+                return true;
+            }
+            catch (IOException) when (File.Exists(path))
+            {
+                Thread.Sleep(CLAIM_INTERVAL_MS);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     /// <summary>Resources written on this machine, by the level editor for one. They win over those that are built in.</summary>
     [AllowNull]
     public static string streaming
     {
-        get => m_streaming ??= Directory.CreateDirectory(Path.Combine(persistent, "assets")).FullName;
+        get => m_streaming ??= MakeOrBorrow(Path.Combine(persistent, "assets"));
         set => m_streaming = value == null ? null : Directory.CreateDirectory(value).FullName;
     }
 
@@ -61,6 +91,20 @@ public static class Folders
                 return Path.Combine(folder.FullName, "assets");
         }
         return beside;
+    }
+
+    // Who can't keep anything can still play.
+    static string MakeOrBorrow(string folder)
+    {
+        try
+        {
+            return Directory.CreateDirectory(folder).FullName;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Nothing will be kept: {error.Message}");
+            return Directory.CreateTempSubdirectory(PRODUCT).FullName;
+        }
     }
 
     static string UserData()

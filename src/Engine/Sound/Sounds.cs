@@ -8,7 +8,21 @@ public static class Sounds
     // Enough for music to play on through a frame that takes half a second.
     const int MUSIC_BUFFER = 16384;
 
+    // Kept as what is missing from 1, so that the field's default means full volume.
+    static float m_silence;
+    static bool m_isPaused;
     static List<AudioSource>? m_playing;
+
+    /// <summary>Of everything, 0 to 1.</summary>
+    public static float volume
+    {
+        get => 1 - m_silence;
+        set
+        {
+            m_silence = 1 - Maths.Clamp01(value);
+            ApplyVolume();
+        }
+    }
 
     /// <summary>False without a window, and on machines that can't make a sound.</summary>
     internal static bool hasDevice { get; private set; }
@@ -25,8 +39,8 @@ public static class Sounds
     /// <summary>While the game is away, nothing is heard of it.</summary>
     internal static void SetPaused(bool isPaused)
     {
-        if (hasDevice)
-            Raylib.SetMasterVolume(isPaused ? 0 : 1);
+        m_isPaused = isPaused;
+        ApplyVolume();
     }
 
     internal static void Close()
@@ -44,4 +58,10 @@ public static class Sounds
     }
 
     internal static void Update() => m_playing?.RemoveAll(static s => !s.Advance());
+
+    static void ApplyVolume()
+    {
+        if (hasDevice)
+            Raylib.SetMasterVolume(m_isPaused ? 0 : volume);
+    }
 }
