@@ -18,6 +18,7 @@ sealed partial class Simulation
     Ray m_way;
     float m_radius;
     Hit m_hit;
+    ulong m_hitShape;
 
     /// <summary>A ball around a stretch between two points, about its own middle.</summary>
     readonly struct Stretch(JVector half, float radius) : ISupportMappable
@@ -32,7 +33,7 @@ sealed partial class Simulation
     {
         Settle();
         (m_wantedLayers, m_way, m_radius) = (layers, ray, MathF.Max(radius, THINNEST));
-        m_hit = new(null!, default, default, MathF.Min(distance, FARTHEST));
+        (m_hit, m_hitShape) = (new(null!, default, default, MathF.Min(distance, FARTHEST)), 0);
         // Outlines only narrow the search: none of them ends it, the parts within decide.
         m_world.DynamicTree.SweepCastSphere(m_radius, ray.origin.ToJitter(), ray.direction.ToJitter(), m_hit.distance, m_isWanted, m_testParts,
             out _, out _, out _, out _, out _);
@@ -54,6 +55,8 @@ sealed partial class Simulation
         Jitter2.Collision.Shapes.ShapeHelper.CalculateBoundingBox(form, orientation, position, out var box);
         m_near.Clear();
         m_world.DynamicTree.Query(m_near, box);
+        // The tree grows differently in every run; the answer must not tell.
+        m_near.Sort(static (x, y) => ((Solid)x).ShapeId.CompareTo(((Solid)y).ShapeId));
         var count = 0;
         foreach (var proxy in m_near)
         {
@@ -76,17 +79,16 @@ sealed partial class Simulation
 
     bool IsWanted(IDynamicTreeProxy proxy) => (m_wantedLayers & 1 << ((Solid)proxy).layer) != 0;
 
+    // An outline has fewer corners than the parts within, so they may stick out of it: its own distance rules nothing out.
     bool TestParts(DynamicTree.SweepCastResult result)
     {
         var solid = (Solid)result.Entity!;
-        if (result.Lambda > m_hit.distance)
-            return false;
         foreach (ref readonly var part in solid.parts)
         {
             var isHit = NarrowPhase.Sweep(SupportPrimitives.CreateSphere(m_radius), part, JQuaternion.Identity, solid.RigidBody.Orientation,
                 m_way.origin.ToJitter(), solid.RigidBody.Position, m_way.direction.ToJitter(), JVector.Zero, out _, out var point, out var normal, out var distance);
-            if (isHit && distance < m_hit.distance)
-                m_hit = new(solid.collider, point.ToNumerics(), normal.ToNumerics(), distance);
+            if (isHit && (distance, solid.ShapeId).CompareTo((m_hit.distance, m_hitShape)) < 0)
+                (m_hit, m_hitShape) = (new(solid.collider, point.ToNumerics(), normal.ToNumerics(), distance), solid.ShapeId);
         }
         return false;
     }

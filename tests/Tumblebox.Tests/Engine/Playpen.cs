@@ -73,6 +73,6 @@ static class Playpen
 
     static ModelData Model(params Vector3[][] parts) => new([], parts.Length == 1 ? parts : [[.. parts.SelectMany(p => p)], .. parts], default);
 
-    static Vector3[] Bar(Vector3 center, Vector3 size) =>
+    public static Vector3[] Bar(Vector3 center, Vector3 size) =>
         [.. Enumerable.Range(0, 8).Select(i => center + size / 2 * new Vector3((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1))];
 }

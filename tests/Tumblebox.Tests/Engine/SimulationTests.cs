@@ -109,6 +109,30 @@ public class SimulationTests
         Assert.Equal(0, Physics.OverlapSphere(new(0, 0.9f, 0), 0.1f, found));
     }
 
+    /// <summary>The tree in which things are looked up is another in every run, and a level must still go the same way.</summary>
+    [Fact]
+    public void AnswersDoNotDependOnTheOrderOfTheSearch()
+    {
+        // The ball is found first, for its box is the highest; its own surface lies below the part that sticks out of the outline.
+        var ball = new SceneObject("Ball").Add<SphereCollider>();
+        ball.transform.position = new(0.4f, 1, 0);
+        var rough = new SceneObject("Rough").Add<ModelCollider>();
+        rough.data = new([], [Playpen.Bar(default, new(0.5f)), Playpen.Bar(default, new(0.5f, 0.7f, 0.5f))], default);
+        rough.transform.position = new(-0.2f, 1, 0);
+        Assert.True(Physics.Sweep(new Ray(new(0, 5, 0), -Vector3.UnitY), 0, out var hit));
+        Assert.Equal(rough, hit.collider);
+        Assert.Equal(1.35f, hit.point.Y, 3);
+
+        var toys = Playpen.Pour(100);
+        var found = new Collider[5];
+        Assert.Equal(5, Physics.OverlapSphere(new(0, 3, 0), 1, found));
+        var before = found.ToArray();
+        foreach (var toy in toys)
+            Simulation.current.Refresh(toy.Get<Collider>()!.m_solid!);
+        Physics.OverlapSphere(new(0, 3, 0), 1, found);
+        Assert.Equal(before, found);
+    }
+
     [Fact]
     public void LayersAndPairsPassThroughEachOther()
     {
