@@ -1,8 +1,11 @@
 namespace Tumblebox;
 
-/// <summary>What elements and boosters may take out of the heap.</summary>
+/// <summary>What boosters look for in the heap, and what elements may take out of it.</summary>
 public static class Heap
 {
+    /// <summary>The ids that the current wave asks for.</summary>
+    public static List<string> FindCurrentlyWanted(Goals goals) => [.. goals.GetCurrentItems().Select(static goal => goal.id)];
+
     /// <summary>The ids that any wave still asks for, the later ones too.</summary>
     public static HashSet<string> FindWanted(Goals goals) => [.. goals.GetRemainingItems().Select(static goal => goal.id)];
 
