@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Tumblebox;
 
 /// <summary>A prize: what, and how much of it. Tables hand out their own records, so nobody changes one that was given to them.</summary>
@@ -28,7 +30,7 @@ public sealed class Reward
     const int COIN_STEP = 5;
 
     /// <summary>What people and catalogues call the kinds, as <see cref="Utils.NormalizedString"/> leaves it.</summary>
-    static readonly Dictionary<string, Type> NAMES = new()
+    static readonly FrozenDictionary<string, Type> NAMES = new Dictionary<string, Type>
     {
         ["none"] = Type.NONE, ["nothing"] = Type.NONE,
         ["coin"] = Type.COIN, ["coins"] = Type.COIN,
@@ -46,7 +48,7 @@ public sealed class Reward
         ["unlimitedextratime"] = Type.UNLIMITED_EXTRA_TIME,
         ["unlimitedchargedfan"] = Type.UNLIMITED_CHARGED_FAN,
         ["unlimitedsuperlightning"] = Type.UNLIMITED_SUPER_LIGHTNING,
-    };
+    }.ToFrozenDictionary();
 
     public Reward(Type type, int amount, float weight = 0) => (this.type, this.amount, this.weight) = (type, amount, weight);
 
