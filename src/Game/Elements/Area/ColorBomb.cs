@@ -100,7 +100,7 @@ public sealed class ColorBomb : TimedElement, ISerializable
 
     protected override void Disable() => SoundEffect.Clear(ref m_warningSound);
 
-    static string GetWord(Enum name) => name is Color.MUTLI ? "Multi" : Utils.ToPascalCase(JSONUtils.EnumToKey(name));
+    static string GetWord<T>(T name) where T : struct, Enum => name is Color.MUTLI ? "Multi" : Utils.ToPascalCase(JSONUtils.EnumToKey(name));
 
     void Beat()
     {

@@ -26,27 +26,27 @@ public sealed class Laser : Component
     {
         var (center, size) = m_board.bounds;
         var z = center.Z + Impact.FORWARD + (Rng.value - 0.5f) * (size.Z - RADIUS - Impact.MARGIN);
-        var from = new Vector3(center.X - size.X / 2, RADIUS / 2, z);
-        var to = from with { X = center.X + size.X / 2 };
-        StartRoutine(ShowBeam(from));
-        StartRoutine(Sweep(RaduisExploder.GetItemsBetween(from, to, RADIUS), from));
+        var start = new Vector3(center.X - size.X / 2, RADIUS / 2, z);
+        var end = start with { X = center.X + size.X / 2 };
+        StartRoutine(ShowBeam(start));
+        StartRoutine(Sweep(RaduisExploder.GetItemsBetween(start, end, RADIUS), start));
     }
 
     protected override void Disable() => Reset();
 
-    static IEnumerator ShowBeam(Vector3 from)
+    static IEnumerator ShowBeam(Vector3 start)
     {
-        var beam = VisualEffectManager.Play("laserBeamShoot", from);
+        var beam = VisualEffectManager.Play("laserBeamShoot", start);
         yield return Wait.Seconds(BEAM_DURATION);
         if (beam != null)
             beam.Stop();
     }
 
-    IEnumerator Sweep(List<Item> items, Vector3 from)
+    IEnumerator Sweep(List<Item> items, Vector3 start)
     {
         var wanted = Heap.FindWanted(m_goals);
-        var front = from.X;
-        foreach (var item in items.OrderBy(item => Vector3.DistanceSquared(item.transform.position, from)))
+        var front = start.X;
+        foreach (var item in items.OrderBy(item => Vector3.DistanceSquared(item.transform.position, start)))
         {
             do
             {
@@ -55,7 +55,7 @@ public sealed class Laser : Component
             }
             while (item != null && front < item.transform.position.X);
             if (item != null)
-                Hit(item, from.Z, wanted);
+                Hit(item, start.Z, wanted);
         }
     }
 

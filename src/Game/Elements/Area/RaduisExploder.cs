@@ -55,7 +55,8 @@ public class RaduisExploder : Component
     /// <param name="force">Acts for a single step.</param>
     public static void Push(Item item, float force, Vector3 center, float radius)
     {
-        if (item.Get<Body>() is { } body)
+        var body = item.Get<Body>();
+        if (body != null)
             body.Explode(force * Time.STEP / body.mass, center, radius);
     }
 

@@ -60,9 +60,9 @@ public sealed class Hint : Component
     public void Deserialize(JsonNode json)
     {
         Reset();
-        var id = json["item"].asString;
-        if (id.Length > 0 && m_board.items?.Find(item => item.id == id) is { } found)
-            Show(found);
+        var marked = m_board.FindItems(item => item.id == json["item"].asString);
+        if (marked.Count > 0)
+            Show(marked[0]);
     }
 
     protected override void Enable() => Level.OnItemFound += OnItemFound;
@@ -94,7 +94,7 @@ public sealed class Hint : Component
 
     Item? FindLoose(List<string> wanted, bool preferHidden)
     {
-        var loose = m_board.FindItems(item => item.type == Item.Type.NORMAL && item.affectedByBoosts && wanted.Contains(item.id));
+        var loose = m_board.FindItems(item => Heap.IsLooseGoal(item, wanted));
         return preferHidden ? loose.MinBy(static item => item.transform.position.Y) : Utils.GetRandomElement(loose);
     }
 

@@ -191,34 +191,42 @@ public sealed class Magnet : Component
         FindNormalItem(wanted) ?? FindInBoxes(wanted) ?? FindInPinatas(wanted) ?? FindInTreasureChests(wanted)
             ?? FindBatsInContainers(wanted, shallow: false) ?? FindKeysInContainers(wanted, shallow: false);
 
-    Entry? FindNormalItem(List<string> wanted) =>
-        Pick(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id)) is { } item ? FlyToCollector(item, item.id) : null;
+    Entry? FindNormalItem(List<string> wanted)
+    {
+        var item = Pick(item => Heap.IsLooseGoal(item, wanted));
+        return item == null ? null : FlyToCollector(item, item.id);
+    }
 
     Entry? FindInBoxes(List<string> wanted) => FindInCrates(wanted) ?? FindIn(Item.Type.CAGE, wanted) ?? FindIn(Item.Type.MYSTERY_BOX, wanted);
 
     Entry? FindInCrates(List<string> wanted)
     {
-        if (Pick(item => item.type == Item.Type.CRASH_CRATE && item.Holds(wanted)) is not { } crate)
+        var crate = Pick(item => item.type == Item.Type.CRASH_CRATE && item.Holds(wanted));
+        if (crate == null)
             return null;
         var room = m_board.bounds;
         var x = crate.transform.position.X > 0 ? room.min.X : room.max.X;
         return new(crate, FindHeld(crate, wanted), new(x, FLIGHT_END_HEIGHT, room.center.Z + Rng.Range(-CRATE_SPREAD, CRATE_SPREAD)));
     }
 
-    Entry? FindIn(Item.Type type, List<string> wanted) =>
-        Pick(item => item.type == type && item.Holds(wanted)) is { } box ? FlyToCollector(box, FindHeld(box, wanted)) : null;
+    Entry? FindIn(Item.Type type, List<string> wanted)
+    {
+        var box = Pick(item => item.type == type && item.Holds(wanted));
+        return box == null ? null : FlyToCollector(box, FindHeld(box, wanted));
+    }
 
     Entry? FindInPinatas(List<string> wanted)
     {
-        if (Pick(item => item.type == Item.Type.PINATA && item.Holds(wanted)) is not { } pinata || Pick(static item => item.type == Item.Type.BAT) is not { } bat)
-            return null;
-        return new(bat, FindHeld(pinata, wanted), pinata.transform.position with { Y = FLIGHT_END_HEIGHT }, container: pinata);
+        var pinata = Pick(item => item.type == Item.Type.PINATA && item.Holds(wanted));
+        var bat = Pick(static item => item.type == Item.Type.BAT);
+        return pinata == null || bat == null ? null
+            : new(bat, FindHeld(pinata, wanted), pinata.transform.position with { Y = FLIGHT_END_HEIGHT }, container: pinata);
     }
 
     Entry? FindInTreasureChests(List<string> wanted)
     {
-        var keys = m_board.FindKeysTo(wanted);
-        if (Pick(keys.Contains) is not { } key)
+        var key = Pick(m_board.FindKeysTo(wanted).Contains);
+        if (key == null)
             return null;
         var room = m_board.treasureChest!.bounds;
         return new(key, key.id, room.center with { Y = FLIGHT_END_HEIGHT }, room with { size = room.size with { Y = CHEST_REACH } });

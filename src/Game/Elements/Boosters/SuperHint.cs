@@ -97,7 +97,7 @@ public sealed class SuperHint : Component
 
     void FindItems(List<string> wanted, int most, bool preferHidden)
     {
-        var loose = m_board.FindItems(item => item.type == Item.Type.NORMAL && item.affectedByBoosts && !m_items.ContainsKey(item));
+        var loose = m_board.FindItems(item => Heap.IsLooseGoal(item, wanted) && !m_items.ContainsKey(item));
         Utils.Shuffle(loose);
         if (preferHidden)
             loose.Sort(static (a, b) => a.transform.position.Y.CompareTo(b.transform.position.Y));
@@ -131,7 +131,8 @@ public sealed class SuperHint : Component
         Mark(holders[false], most);
         foreach (var _ in holders[true])
         {
-            if (FindFreeBat() is { } bat)
+            var bat = FindFreeBat();
+            if (bat != null)
                 Mark([bat], most);
             else if (!shallow)
                 FindBatsInContainers(keys, most, shallow: true);
