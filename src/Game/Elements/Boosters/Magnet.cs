@@ -18,6 +18,7 @@ public sealed class Magnet : Component
     const float FLIGHT_SPEED = 15;
     const float FLIGHT_START_HEIGHT = 3.5f;
     const float FLIGHT_END_HEIGHT = 2;
+    const float START_MARGIN = 1;
     const float CRATE_SPREAD = 1.5f;
     const float CHEST_REACH = 20;
     const float EFFECT_HEIGHT = 0.15f;
@@ -119,7 +120,7 @@ public sealed class Magnet : Component
             if (CanFly(entry.item))
             {
                 var item = entry.item;
-                m_animationStartPos = item.transform.position with { Y = FLIGHT_START_HEIGHT };
+                m_animationStartPos = FindStart(item.transform.position);
                 m_animationDuration = Vector3.Distance(m_animationStartPos, entry.animationEndPos) / FLIGHT_SPEED;
                 item.Grab();
                 item.Move(m_animationStartPos);
@@ -167,6 +168,14 @@ public sealed class Magnet : Component
                 break;
         }
         BeginFlight();
+    }
+
+    // Held up near a wall it would leave the picture.
+    Vector3 FindStart(Vector3 position)
+    {
+        var room = m_board.bounds;
+        room.size -= new Vector3(START_MARGIN * 2);
+        return room.ClosestPoint(position) with { Y = FLIGHT_START_HEIGHT };
     }
 
     /// <summary>What the player holds, or what is taken already, is left alone.</summary>
