@@ -29,6 +29,7 @@ public sealed class MainScreen : Screen
     /// <summary>Lets what the player was given fly into the counters. False when there is nothing; it calls back in any case.</summary>
     public bool TryToForceFeedbackSequence(Action? endCB = null)
     {
+        FeedbackManager.ClearFeedbackList();
         endCB?.Invoke();
         return false;
     }
