@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Tumblebox;
 
 /// <summary>Turns prices into one currency, so that they can be added up. The rates are those of one day: sums from different days stay comparable.</summary>
@@ -6,7 +8,7 @@ public static class CurrencyConverter
     const string DOLLARS = "usd";
 
     /// <summary>US dollars for one unit of each currency.</summary>
-    static readonly Dictionary<string, decimal> CURRENCY_CONVERSION_RATE = new(StringComparer.OrdinalIgnoreCase)
+    static readonly FrozenDictionary<string, decimal> CURRENCY_CONVERSION_RATE = new Dictionary<string, decimal>
     {
         ["aed"] = 0.27229408m, ["afn"] = 0.0117m, ["all"] = 0.01065m, ["amd"] = 0.00259m, ["ang"] = 0.5586592m, ["aoa"] = 0.00121m,
         ["ars"] = 0.00375m, ["aud"] = 0.67432429722833m, ["awg"] = 0.5555556m, ["azn"] = 0.5882353m, ["bam"] = 0.553252m, ["bbd"] = 0.5m,
@@ -33,7 +35,7 @@ public static class CurrencyConverter
         ["tzs"] = 0.00041m, ["uah"] = 0.0271m, ["ugx"] = 0.000272m, ["usd"] = 1, ["uyu"] = 0.0265m, ["uzs"] = 0.0000867m, ["ves"] = 0.0356m,
         ["vnd"] = 0.0000422m, ["vuv"] = 0.0084m, ["wst"] = 0.369m, ["xaf"] = 0.0016496m, ["xcd"] = 0.3703704m, ["xof"] = 0.0016496m,
         ["xpf"] = 0.0090677m, ["yer"] = 0.0039952m, ["zar"] = 0.055293965231251m, ["zmw"] = 0.0536m,
-    };
+    }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>0 for a currency that isn't known.</summary>
     /// <param name="to">US dollars when not given.</param>
