@@ -1,19 +1,145 @@
 namespace Tumblebox;
 
-/// <summary>A lost level costs a life; lives come back with time.</summary>
-[NotRunning]
+/// <summary>A level costs a life; lives come back with time. All of it is kept in <see cref="ProfileLives"/>.</summary>
 public sealed class LivesManager : ManagerBase
 {
-    public static event Action OnVoucherAmountChanged { add { } remove { } }
+    public enum State { INITIAL, WAITING, READY }
 
-    public static int maxLivesRechargeCap => ProfileLives.FULL;
-    public static TimeSpan timeToNextRecharge => TimeSpan.Zero;
-    public static bool isUsedUnlimitedLives => false;
+    /// <summary>How many gifts of spare lives there is room for, without and with those from team mates. Whoever adds one looks before.</summary>
+    public const int MAX_VOUCHERS = 10;
+    public const int MAX_VOUCHERS_WITH_HELPS = 15;
 
-    public override void Init() { }
+    /// <summary>What somebody who never bought anything can have ahead.</summary>
+    static readonly TimeSpan MOST_UNLIMITED_FOR_FREE = TimeSpan.FromHours(24);
 
-    public static bool TryToTakeOneLife() => true;
+    static State m_state;
+
+    public static event Action<LifeVoucher>? OnVoucherAdded;
+    public static event Action? OnVoucherAmountChanged;
+
+    public static LivesManager instance => Current<LivesManager>();
+
+    /// <summary>Lives come back only while the server tells the time, and by its clock. Otherwise the device's own counts, also without a connection.</summary>
+    public bool requireOnlineTime { get; set; }
+
+    /// <summary>The last level was started for free.</summary>
+    public static bool isUsedUnlimitedLives { get; private set; }
+
+    /// <summary>The last level was paid by somebody who had more lives than come back by themselves.</summary>
+    public static bool isBeyondMaxRechargeCap { get; private set; }
+
+    public static int maxLivesRechargeCap => Config.GetValue("lives.rechargeCap", 0);
+    public static TimeSpan rechargeInterval => TimeSpan.FromMinutes(Config.GetValue("lives.rechargeDuration", 0f));
+
+    /// <summary>Zero when none is to come.</summary>
+    public static TimeSpan timeToNextRecharge
+    {
+        get
+        {
+            if (!isRecharging)
+                return TimeSpan.Zero;
+            var time = TimeUtils.ClampTimeSpan(lives.nextRechargeTime - GetTime());
+            return time < rechargeInterval ? time : rechargeInterval;
+        }
+    }
+
+    /// <summary>Only means something while lives are missing.</summary>
+    public static TimeSpan timeToFullRecharge =>
+        isRecharging ? timeToNextRecharge + rechargeInterval * (maxLivesRechargeCap - lives.count - 1) : TimeSpan.MinValue;
+
+    /// <summary>All spare lives.</summary>
+    public static int livesBankBalance => lives.vouchers.Sum(static voucher => voucher.count);
+
+    static ProfileLives lives => Profile.lives;
+    static bool isRecharging => m_state == State.READY && lives.count < maxLivesRechargeCap;
+    static bool hasClock => !instance.requireOnlineTime || OnlineTimeManager.ready;
+
+    public override void Init()
+    {
+        isUsedUnlimitedLives = isBeyondMaxRechargeCap = false;
+        m_initialized = true;
+        m_state = State.WAITING;
+    }
+
+    /// <summary>UTC. The minimum date while the clock that counts is not known.</summary>
+    public static DateTime GetTime() => !instance.requireOnlineTime ? Clock.utcNow : OnlineTimeManager.ready ? OnlineTimeManager.utcNow : default;
+
+    /// <summary>Pays for a level. False when the player has nothing to pay with.</summary>
+    public static bool TryToTakeOneLife()
+    {
+        var isUnlimited = lives.unlimitedEndTime > OnlineTimeManager.now;
+        if (!isUnlimited && lives.count < 1)
+            return false;
+        isUsedUnlimitedLives = isUnlimited;
+        isBeyondMaxRechargeCap = !isUnlimited && lives.count > maxLivesRechargeCap;
+        if (!isUnlimited)
+            lives.count--;
+        return true;
+    }
 
     /// <summary>The life that the last level cost: it was won, or never began.</summary>
-    public static void GiveLifeBack() { }
+    public static void GiveLifeBack()
+    {
+        if (!isUsedUnlimitedLives)
+            lives.count = isBeyondMaxRechargeCap ? lives.count + 1 : Math.Min(lives.count + 1, maxLivesRechargeCap);
+    }
+
+    public static void AddVoucher(LifeVoucher.SourceType sourceType, string sourceData, int count)
+    {
+        var voucher = new LifeVoucher(sourceType, sourceData, count);
+        lives.vouchers.Add(voucher);
+        Profile.Save();
+        Events.Raise(OnVoucherAdded, voucher);
+        Events.Raise(OnVoucherAmountChanged);
+    }
+
+    /// <summary>Spare lives become lives. Those that find no room are lost.</summary>
+    public static bool ConsumeVoucher(int idx)
+    {
+        if (idx < 0 || idx >= lives.vouchers.Count)
+            return false;
+        lives.count = Math.Min(lives.count + lives.vouchers[idx].count, maxLivesRechargeCap);
+        lives.vouchers.RemoveAt(idx);
+        Profile.Save();
+        Events.Raise(OnVoucherAmountChanged);
+        return true;
+    }
+
+    /// <summary>Adds to what is left of it.</summary>
+    public static void GiveUnlimitedLives(int minutes)
+    {
+        var now = OnlineTimeManager.now;
+        lives.unlimitedEndTime = (lives.unlimitedEndTime < now ? now : lives.unlimitedEndTime).AddMinutes(minutes);
+    }
+
+    protected override void Update()
+    {
+        if (m_state == State.INITIAL || !hasClock)
+            return;
+        m_state = State.READY;
+        UpdateRecharge();
+        VerifyUnlimitedEndDate();
+    }
+
+    /// <summary>Also catches up on the time in which the game was closed or the computer slept. The next save keeps it; until then it can be counted again.</summary>
+    static void UpdateRecharge()
+    {
+        var (now, cap, interval) = (GetTime(), maxLivesRechargeCap, rechargeInterval);
+        // Somebody may have turned the clock back.
+        if (lives.count >= cap || lives.nextRechargeTime > now + interval)
+            lives.nextRechargeTime = now + interval;
+        for (; lives.count < cap && lives.nextRechargeTime <= now; lives.nextRechargeTime += interval)
+            lives.count++;
+    }
+
+    static void VerifyUnlimitedEndDate()
+    {
+        if (lives.unlimitedEndTime == default || Profile.previousPurchases.purchases.Count > 0)
+            return;
+        var latest = OnlineTimeManager.now + MOST_UNLIMITED_FOR_FREE;
+        if (lives.unlimitedEndTime <= latest)
+            return;
+        lives.unlimitedEndTime = latest;
+        Profile.Save();
+    }
 }

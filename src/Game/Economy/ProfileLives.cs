@@ -1,12 +1,59 @@
 namespace Tumblebox;
 
-[NotRunning]
+/// <summary>The player's lives, and those that are kept for later.</summary>
 public sealed class ProfileLives() : ProfileEntry("lives")
 {
-    internal const int FULL = 5;
+    const int COUNT_KEY = 0x35A7C96E;
 
-    public static event Action<int, int> OnCountChanged { add { } remove { } }
+    MaskedCount m_count = new(COUNT_KEY);
 
-    public int count => FULL;
-    public DateTime unlimitedEndTime => default;
+    /// <summary>Lives before and after; also raised when they are the same.</summary>
+    public static event Action<int, int>? OnCountChanged;
+
+    public int count
+    {
+        get => m_count.value;
+        set
+        {
+            var before = m_count.value;
+            m_count.value = value;
+            Events.Raise(OnCountChanged, before, m_count.value);
+        }
+    }
+
+    /// <summary>By the clock of <see cref="LivesManager.GetTime"/>.</summary>
+    public DateTime nextRechargeTime { get; set; }
+
+    /// <summary>The oldest come first.</summary>
+    public List<LifeVoucher> vouchers { get; set; } = null!;
+
+    /// <summary>Until then a level costs no life. By the player's own clock, <see cref="OnlineTimeManager.now"/>.</summary>
+    public DateTime unlimitedEndTime { get; set; }
+
+    public override void Reset()
+    {
+        count = Config.GetValue("profile.initialLives", 0);
+        nextRechargeTime = unlimitedEndTime = default;
+        vouchers = [.. Enumerable.Range(0, Config.GetValue("profile.initialLifeVouchers", 0)).Select(static _ => new LifeVoucher(LifeVoucher.SourceType.REWARD, 1))];
+    }
+
+    public override void Load(JsonNode data, int version)
+    {
+        if (data.isAbsent)
+            return;
+        count = data["count"].asInt;
+        nextRechargeTime = JSONUtils.DecodeDate(data["nextRechargeTime"]);
+        unlimitedEndTime = JSONUtils.DecodeDate(data["unlimitedEndTime"]);
+        vouchers = [.. data["vouchers"].Select(static node => new LifeVoucher(node))];
+    }
+
+    public override JsonNode Save(DateTime timestamp)
+    {
+        var json = JsonNode.NewObject();
+        json["count"] = count;
+        json["nextRechargeTime"] = JSONUtils.EncodeDate(nextRechargeTime);
+        json["unlimitedEndTime"] = JSONUtils.EncodeDate(unlimitedEndTime);
+        json["vouchers"] = JsonNode.NewArray(vouchers.Select(static voucher => voucher.Serialize()));
+        return json;
+    }
 }

@@ -1,13 +1,16 @@
+using System.Collections.Frozen;
+
 namespace Tumblebox;
 
-/// <summary>A prize: what, and how much of it.</summary>
-[NotRunning]
+/// <summary>A prize: what, and how much of it. Tables hand out their own records, so nobody changes one that was given to them.</summary>
 public sealed class Reward
 {
     public enum Type
     {
         NONE,
         COIN,
+
+        /// <summary>Goes to the spare lives.</summary>
         LIFE,
         REFILL_LIFE,
         UNLIMITED_LIFE,
@@ -24,11 +27,88 @@ public sealed class Reward
         UNLIMITED_SUPER_LIGHTNING,
     }
 
+    const int COIN_STEP = 5;
+
+    /// <summary>What people and catalogues call the kinds, as <see cref="Utils.NormalizedString"/> leaves it.</summary>
+    static readonly FrozenDictionary<string, Type> NAMES = new Dictionary<string, Type>
+    {
+        ["none"] = Type.NONE, ["nothing"] = Type.NONE,
+        ["coin"] = Type.COIN, ["coins"] = Type.COIN,
+        ["life"] = Type.LIFE, ["lives"] = Type.LIFE,
+        ["refilllife"] = Type.REFILL_LIFE, ["refilllives"] = Type.REFILL_LIFE,
+        ["unlimitedlife"] = Type.UNLIMITED_LIFE, ["unlimitedlives"] = Type.UNLIMITED_LIFE,
+        ["doubleweekly"] = Type.DOUBLE_WEEKLY, ["x2weekly"] = Type.DOUBLE_WEEKLY,
+        ["magnet"] = Type.MAGNET, ["magnets"] = Type.MAGNET,
+        ["hint"] = Type.HINT, ["hints"] = Type.HINT,
+        ["superhint"] = Type.SUPER_HINT, ["superhints"] = Type.SUPER_HINT,
+        ["freeze"] = Type.FREEZE_TIME, ["freezetime"] = Type.FREEZE_TIME, ["freezetimes"] = Type.FREEZE_TIME,
+        ["time"] = Type.EXTRA_TIME, ["extratime"] = Type.EXTRA_TIME,
+        ["fan"] = Type.CHARGED_FAN, ["chargefan"] = Type.CHARGED_FAN, ["chargedfan"] = Type.CHARGED_FAN, ["activatefan"] = Type.CHARGED_FAN,
+        ["lightning"] = Type.SUPER_LIGHTNING, ["lightningstorm"] = Type.SUPER_LIGHTNING, ["superlightning"] = Type.SUPER_LIGHTNING,
+        ["unlimitedextratime"] = Type.UNLIMITED_EXTRA_TIME,
+        ["unlimitedchargedfan"] = Type.UNLIMITED_CHARGED_FAN,
+        ["unlimitedsuperlightning"] = Type.UNLIMITED_SUPER_LIGHTNING,
+    }.ToFrozenDictionary();
+
+    public Reward(Type type, int amount, float weight = 0) => (this.type, this.amount, this.weight) = (type, amount, weight);
+
+    /// <summary>An entry of a table.</summary>
+    public Reward(JsonNode node) => Deserialize(node);
+
+    /// <summary>A part of what was bought.</summary>
+    public Reward(Payout payout)
+    {
+        type = (payout.type, payout.subtype) switch
+        {
+            (Payout.Kind.CURRENCY, "coins") => Type.COIN,
+            (Payout.Kind.RESOURCE, "hints") => Type.HINT,
+            (Payout.Kind.RESOURCE, "superHints") => Type.SUPER_HINT,
+            (Payout.Kind.RESOURCE, "freezeTime") => Type.FREEZE_TIME,
+            (Payout.Kind.RESOURCE, "magnets") => Type.MAGNET,
+            (Payout.Kind.RESOURCE, "extraTime") => Type.EXTRA_TIME,
+            (Payout.Kind.RESOURCE, "superLightning") => Type.SUPER_LIGHTNING,
+            (Payout.Kind.RESOURCE, "chargedFan") => Type.CHARGED_FAN,
+            (Payout.Kind.RESOURCE, "unlimitedLives") => Type.UNLIMITED_LIFE,
+            (Payout.Kind.RESOURCE, "unlimitedExtraTime") => Type.UNLIMITED_EXTRA_TIME,
+            (Payout.Kind.RESOURCE, "unlimitedChargedFan") => Type.UNLIMITED_CHARGED_FAN,
+            (Payout.Kind.RESOURCE, "unlimitedSuperLightning") => Type.UNLIMITED_SUPER_LIGHTNING,
+            (Payout.Kind.RESOURCE, "doubleWeekly") => Type.DOUBLE_WEEKLY,
+            _ => Type.NONE,
+        };
+        amount = (int)Math.Round(payout.amount);
+    }
+
     public Type type { get; set; }
 
-    /// <summary>A number of things, or minutes of what is unlimited.</summary>
+    /// <summary>A number of things, or minutes of what is unlimited or doubled.</summary>
     public int amount { get; set; }
 
     /// <summary>How likely it is among others.</summary>
     public float weight { get; set; }
+
+    public static Type ParseType(string? text) => NAMES.GetValueOrDefault(Utils.NormalizedString(text));
+
+    /// <summary>A prize that a profile keeps: it was multiplied when it was drawn, and is not again.</summary>
+    public static Reward ReadSaved(JsonNode node) => new(ParseType(node["type"].asString), node["amount"].asInt, node["weight"].asFloat);
+
+    public JsonNode Serialize()
+    {
+        var json = JsonNode.NewObject();
+        json["type"] = JSONUtils.EncodeEnum(type);
+        json["amount"] = amount;
+        json["weight"] = weight;
+        return json;
+    }
+
+    /// <summary>Reads an entry of a table. What a profile kept is for <see cref="ReadSaved"/>.</summary>
+    public void Deserialize(JsonNode node)
+    {
+        type = ParseType(node["type"].asString);
+        amount = ApplyFactor(node["amount"].asInt, type == Type.COIN ? COIN_STEP : 1);
+        weight = node["weight"].asFloat;
+    }
+
+    /// <summary>More or less of everything, as the configuration wants it; never nothing.</summary>
+    public static int ApplyFactor(int amount, int roundTo) =>
+        Math.Max((int)Utils.RoundToNearest(Config.GetValue("game.rewardMultiplier", 1f) * amount, roundTo), roundTo);
 }

@@ -7,6 +7,9 @@ public sealed class Cannons : Component
     /// <summary>In the running level.</summary>
     public int count => 0;
 
+    /// <summary>All of them at once.</summary>
+    public bool frozen { get; set; }
+
     public void Init(Board board, Goals goals) { }
     public void Load(CannonsProperties? props) { }
     public void SetGameArea(Rect gameAreaScreenSpace) { }

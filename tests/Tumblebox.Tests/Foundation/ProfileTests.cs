@@ -82,7 +82,8 @@ public sealed class ProfileTests : IDisposable
         string[] first = ["version", "meta", "player", "progress", "settings"];
         var members = JsonNode.Parse(text).members.Select(m => m.Key).ToList();
         Assert.Equal(first, members.Take(first.Length));
-        Assert.DoesNotContain("lives", members);
+        var unbuilt = typeof(Profile).GetProperties().Where(static p => NotRunningAttribute.Marks(p.PropertyType)).Select(static p => ((ProfileEntry)p.GetValue(null)!).key);
+        Assert.Empty(members.Intersect(unbuilt));
     }
 
     [Theory]

@@ -17,6 +17,13 @@ public partial class ProfilePlayer
         /// <summary>Until then it costs nothing; the minimum date without such a gift.</summary>
         public DateTime unlimitedEndTime { get; set; }
 
+        /// <summary>Adds to what is left of it.</summary>
+        public void GiveUnlimited(int minutes)
+        {
+            var now = OnlineTimeManager.now;
+            unlimitedEndTime = (unlimitedEndTime < now ? now : unlimitedEndTime).AddMinutes(minutes);
+        }
+
         public override void Reset()
         {
             selected = false;

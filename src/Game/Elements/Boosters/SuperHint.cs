@@ -4,6 +4,9 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class SuperHint : Component
 {
+    /// <summary>With all that is marked now.</summary>
+    public static event Action<Item[]> OnUsed { add { } remove { } }
+
     public static int price => Config.GetValue("game.boosts.superHint.price", 0);
 
     public void Init(Board board, Goals goals) { }

@@ -4,6 +4,9 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class Hint : Component
 {
+    /// <summary>With what it points at.</summary>
+    public static event Action<Item> OnUsed { add { } remove { } }
+
     public static int price => Config.GetValue("game.boosts.hint.price", 0);
 
     public void Init(Board board, Goals goals) { }

@@ -4,6 +4,7 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class Magnet : Component
 {
+    public static event Action OnUsed { add { } remove { } }
     public static event Action OnDone { add { } remove { } }
 
     public static int price => Config.GetValue("game.boosts.magnet.price", 0);
