@@ -18,7 +18,7 @@ public sealed partial class Board : Component
     const float DROP_HEIGHT = 3.5f;
     const float DROP_ROOM = 3;
 
-    Transform m_itemContainer = null!;
+    [Part("Items")] Transform m_itemContainer = null!;
     List<Item>? m_items;
     int m_itemLayerMask;
     Walls m_walls = null!;
@@ -54,7 +54,6 @@ public sealed partial class Board : Component
     public void Init()
     {
         Item.SetUpLayers();
-        Utils.BindTransform(ref m_itemContainer, "Items", transform);
         m_walls = GetInChildren<Walls>(inactive: true)!;
         m_walls.Init();
         m_collector = GetInChildren<Collector>(inactive: true)!;
