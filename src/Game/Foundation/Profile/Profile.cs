@@ -21,6 +21,9 @@ public static partial class Profile
     /// <summary>The file holds something that could not be read. It may still be worth something to somebody, so it is never written over.</summary>
     static bool m_isFileDamaged;
 
+    /// <summary>Saves wait for the end of <see cref="SaveTogether"/>.</summary>
+    static bool m_isHeld;
+
     /// <summary>Each section as it was last written, for the day on which one fails to be.</summary>
     static Dictionary<string, JsonNode>? m_written;
 
@@ -56,6 +59,35 @@ public static partial class Profile
     /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
     public static void Save(bool encrypted = true)
     {
+        if (!m_isHeld)
+            Write(encrypted);
+    }
+
+    /// <summary>
+    /// What changes meanwhile is written together at its end or, when the game is killed before, not at all, however often it is saved in
+    /// between. False when it couldn't be written.
+    /// </summary>
+    public static bool SaveTogether(Action change)
+    {
+        if (m_isHeld)
+        {
+            change();
+            return true;
+        }
+        m_isHeld = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            m_isHeld = false;
+        }
+        return Write(encrypted: true);
+    }
+
+    static bool Write(bool encrypted)
+    {
         var path = GetPath(encrypted);
         try
         {
@@ -64,11 +96,13 @@ public static partial class Profile
             SafeFile.Write(path, encrypted ? Encrypt(text) : text, GetNameForOld(path));
             m_isFileDamaged = false;
             Events.Raise(OnPostSave, true);
+            return true;
         }
         catch (Exception error)
         {
             Log.Warning($"Could not save profile: {error.Message}");
             Events.Raise(OnPostSave, false);
+            return false;
         }
     }
 
