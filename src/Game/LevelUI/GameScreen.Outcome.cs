@@ -107,7 +107,7 @@ public partial class GameScreen
 
     void AddLightning(int amount)
     {
-        var bolt = ItemManager.GetPropertiesByType(Item.Type.LIGHTNING_BOLT).FirstOrDefault();
+        var bolt = ItemManager.GetPropertiesByType(Item.Type.LIGHTNING_BOLT)?.FirstOrDefault();
         for (var i = 0; i < amount && bolt != null; i++)
         {
             var item = m_level.board.AddItem(bolt.id, onTop: false);

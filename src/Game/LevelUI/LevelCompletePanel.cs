@@ -25,9 +25,7 @@ public sealed class LevelCompletePanel : Component
 
     [Part("this")] CanvasGroup m_canvasGroup = null!;
     [Part("this")] Animator m_animator = null!;
-    [Part("Ribbon/Title")] SceneObject m_normalTitle = null!;
-    [Part("Ribbon/TitleHard")] SceneObject m_hardTitle = null!;
-    [Part("Ribbon/TitleExtraHard")] SceneObject m_extraHardTitle = null!;
+    [Part] LevelRibbon m_ribbon = null!;
     [Part] Button m_continueButton = null!;
     [Part] SceneObject m_starLeft = null!;
     [Part] SceneObject m_starCenter = null!;
@@ -68,9 +66,7 @@ public sealed class LevelCompletePanel : Component
 
     public void Show()
     {
-        m_normalTitle.SetActive(m_level.badge == Level.Badge.NONE);
-        m_hardTitle.SetActive(m_level.badge == Level.Badge.HARD);
-        m_extraHardTitle.SetActive(m_level.badge == Level.Badge.EXTREME);
+        m_ribbon.Show(m_level.badge);
         ShowCounters(m_level.stats);
         m_timeCounterText.text = $"{(int)m_level.timeRemaining / 60}:{(int)m_level.timeRemaining % 60:D2}";
         ShowStars(0);

@@ -16,6 +16,7 @@ public sealed class TeamChestManager : ManagerBase
 
     public static void TryToUnlock() { }
     public static bool IsTeamChestActive() => false;
+    public static void TeamChestStatus(Action? callback, bool forceWaitForData) { }
     public static void OnTeamChestKeyCollected() { }
     public static int GeneratesKeysCountForLevel() => 0;
     public static void SendData(int level, int score, int stars) { }
