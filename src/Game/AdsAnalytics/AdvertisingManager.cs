@@ -12,6 +12,7 @@ public sealed class AdvertisingManager : ManagerBase
 
     /// <summary>The video was watched to its end.</summary>
     public static event Action<TAdsAdInfo> OnRewardedVideoAdRewarded { add { } remove { } }
+    public static event Action OnWillShowBanner { add { } remove { } }
     public static event Action OnBannerHidden { add { } remove { } }
 
     public static bool bannerShowing => false;

@@ -14,7 +14,6 @@ public partial class TimeUpPopup
     [Part("SegmentedSaleTimerText")] Label m_segmentedSaleTimerText = null!;
     [Part] Label m_rewardAmountText = null!;
     [Part] SceneObject m_noAdsIcon = null!;
-    [Part("SaleReward")] RewardElement[] m_saleRewards = null!;
 
     static bool isSaleActive => SegmentedSaleManager.IsActive && SegmentedSaleManager.ShouldShowOnGamePlayStore();
 
@@ -39,13 +38,6 @@ public partial class TimeUpPopup
     {
         m_rewardAmountText.text = $"{rewards.FirstOrDefault(static reward => reward.type == Reward.Type.COIN)?.amount ?? 0:N0}";
         m_noAdsIcon.SetActive(SegmentedSaleManager.sale is { withRemoveAds: true });
-        var others = rewards.Where(static reward => reward.type != Reward.Type.COIN).ToArray();
-        for (var i = 0; i < m_saleRewards.Length; i++)
-        {
-            m_saleRewards[i].sceneObject.SetActive(i < others.Length);
-            if (i < others.Length)
-                m_saleRewards[i].Init(others[i], hideCaption: true, hideSymbols: false);
-        }
     }
 
     void BuySale()
