@@ -139,6 +139,12 @@ public sealed partial class GameScreen : Screen
             OnClick("PauseButton");
     }
 
+    protected override void Focused(bool hasFocus)
+    {
+        if (!hasFocus)
+            OnClick("PauseButton");
+    }
+
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;

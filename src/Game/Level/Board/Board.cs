@@ -67,7 +67,8 @@ public sealed partial class Board : Component
     }
 
     /// <summary>
-    /// Fits the walls to a part of the screen. Items are dropped anew when that leaves them less room, or moves the walls of their regions.
+    /// Fits the walls to a part of the screen. Items are dropped anew that have no room there any more; all of them when the walls of
+    /// their regions move.
     /// </summary>
     public void SetGameArea(Rect screenSpaceRect)
     {
@@ -79,11 +80,11 @@ public sealed partial class Board : Component
         var min = new Vector3(bounds.min.X + BOUNDS_PADDING, DROP_HEIGHT - DROP_ROOM / 2, m_collector.bounds.max.Z + BOUNDS_PADDING);
         var max = new Vector3(bounds.max.X - BOUNDS_PADDING, DROP_HEIGHT + DROP_ROOM / 2, bounds.max.Z - BOUNDS_PADDING);
         generationBounds = Bounds.FromMinMax(min, max);
-        if (hasRegions ? bounds == oldBounds : bounds.extents.Length() >= oldBounds.extents.Length())
+        if (bounds == oldBounds)
             return;
         foreach (var item in m_items ?? [])
         {
-            if (item != null)
+            if (item != null && (hasRegions || !HasRoom(item.transform.position)))
                 DropAnew(item, oldDropRoom);
         }
     }
@@ -188,6 +189,10 @@ public sealed partial class Board : Component
     }
 
     protected override void Step() => CheckItemsAreInBounds();
+
+    /// <summary>Between the walls, and not where the drop target is now.</summary>
+    bool HasRoom(Vector3 position) => bounds.Contains(position with { Y = bounds.center.Y })
+        && !m_collector.bounds.Contains(position with { Y = m_collector.bounds.center.Y });
 
     Item? Drop(Item? item, bool onTop)
     {
