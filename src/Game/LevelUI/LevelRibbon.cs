@@ -17,6 +17,6 @@ public sealed class LevelRibbon : Component
         m_titleHard.SetActive(badge == Level.Badge.HARD);
         m_titleExtraHard.SetActive(badge == Level.Badge.EXTREME);
         var shown = badge switch { Level.Badge.EXTREME => m_titleExtraHard, Level.Badge.HARD => m_titleHard, _ => m_title };
-        TextLocalization.Show(shown.GetInChildren<Label>()!, stringID, values);
+        TextLocalization.Show(shown.GetInChildren<Label>(inactive: true)!, stringID, values);
     }
 }

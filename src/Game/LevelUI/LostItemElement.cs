@@ -52,7 +52,7 @@ public sealed class LostItemElement : Component
             if (!item.sceneObject.activeSelf)
                 continue;
             EventIcons.Show(item, ResourcesManager.Load<Sprite>(picture.screenIconsPath[kinds[i]]));
-            item.GetInChildren<Label>()!.text = $"{counts[i]}";
+            item.GetInChildren<Label>(inactive: true)!.text = $"{counts[i]}";
         }
     }
 }

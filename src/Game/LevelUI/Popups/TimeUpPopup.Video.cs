@@ -15,9 +15,9 @@ public partial class TimeUpPopup
 
     static bool hasVideosLeft => Profile.advertisement.GetRVOotCounterPerDay() >= 1 && Profile.advertisement.ootRVCounterLeftPerLevel > 0;
 
-    void ShowVideoOffer()
+    void ShowVideoOffer(Level level)
     {
-        var isFarFromGoal = m_level.goals.GetRemainingItemsPercent() > Config.GetValue("game.revive.rewardedVideoGoalsRemainingThreshold", 0f);
+        var isFarFromGoal = level.goals.GetRemainingItemsPercent() > Config.GetValue("game.revive.rewardedVideoGoalsRemainingThreshold", 0f);
         m_rewardedVideoTimeAdded = Config.GetValue(isFarFromGoal ? "game.revive.rewardedVideoGoalsRemainingTimeAdded" : "game.revive.rewardedVideoTimeAdded", 0);
         var time = StringManager.FormatString("timeUpPopupTimeFormat", m_rewardedVideoTimeAdded) ?? "";
         m_rewardedVideoCoinCount.text = time;

@@ -30,7 +30,6 @@ public sealed partial class TimeUpPopup : Popup
 
     /// <summary>What would be lost has been seen.</summary>
     bool m_tryToQuitOnce;
-    Level m_level = null!;
 
     int price => GetOffer("game.revive.price");
     int coinsTimeAdded => GetOffer("game.revive.coinsTimeAdded");
@@ -45,14 +44,13 @@ public sealed partial class TimeUpPopup : Popup
                 m_rewardsContainerAnimator.Play(SWITCH, 1);
             return;
         }
-        m_level = Scene.Find<Level>()!;
         m_ribbon.Show(GetParam(param, "levelBadge", Level.Badge.NONE));
         m_timesShowed = Math.Min(LAST_OFFER, GetParam(param, "timeupShowCounter", 0));
         m_tryToQuitOnce = false;
         m_frame.SetActive(true);
         TextLocalization.Show(m_body, "timeUpBody");
         ShowCoinOffer();
-        ShowVideoOffer();
+        ShowVideoOffer(Scene.Find<Level>()!);
         m_lostItemsPanel.OnShow(GetParam(param, "pearlsCollected", 0), GetParam(param, "coinsCollected", 0));
         m_lostItemsPanel.SetActive(false);
         UpdateSales();
