@@ -5,8 +5,6 @@ public sealed class TemplatesPass : DataPass
 {
     static readonly string[] FOLDERS = ["Scenes", "Prefabs", "Items", "Templates"];
 
-    readonly Dictionary<(string machine, string path), bool> m_isFound = [];
-
     public override IEnumerable<string> FindFaults()
     {
         foreach (var name in Styles.names)
@@ -26,12 +24,10 @@ public sealed class TemplatesPass : DataPass
                 yield return $"{path}: {fault}";
             made.DestroyNow();
         }
-        foreach (var ((machine, path), _) in m_isFound.Where(static target => !target.Value))
-            yield return $"\"{machine}\" moves \"{path}\", which nothing that plays it has.";
     }
 
-    /// <summary>What an animator's machine calls has to be there, and what it moves in one of those that share it: windows have no more than they need.</summary>
-    IEnumerable<string> FindFaults(Animator animator, bool isWhole)
+    /// <summary>What an animator's machine moves and calls has to be there.</summary>
+    static IEnumerable<string> FindFaults(Animator animator, bool isWhole)
     {
         // Code may choose one later.
         if (animator.machine.Length == 0)
@@ -41,8 +37,10 @@ public sealed class TemplatesPass : DataPass
             yield return $"{animator} has no machine \"{animator.machine}\".";
             yield break;
         }
-        foreach (var target in machine.targets)
-            m_isFound[(animator.machine, target.path)] = m_isFound.GetValueOrDefault((animator.machine, target.path)) || AnimatedValue.Bind(animator.sceneObject, target) != null;
+        // Those outside the folders belong to all kinds of windows, which have no more of what they move than they need.
+        var isShared = !animator.machine.Contains('/', StringComparison.Ordinal);
+        foreach (var target in machine.targets.Where(t => !isShared && AnimatedValue.Bind(animator.sceneObject, t) == null))
+            yield return $"\"{animator.machine}\" moves {target.kind} of \"{target.path}\", which {animator} doesn't have.";
         foreach (var moment in machine.states.SelectMany(s => s.moments).Where(_ => isWhole).DistinctBy(m => m.method))
         {
             if (!animator.sceneObject.components.Any(c => Animator.FindMethod(c.GetType(), moment.method, moment.value != null) != null))
