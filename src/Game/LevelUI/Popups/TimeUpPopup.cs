@@ -50,7 +50,7 @@ public sealed partial class TimeUpPopup : Popup
         m_frame.SetActive(true);
         TextLocalization.Show(m_body, "timeUpBody");
         ShowCoinOffer();
-        ShowVideoOffer(Scene.Find<Level>()!);
+        ShowVideoOffer(Scene.Find<Level>(inactive: true)!);
         m_lostItemsPanel.OnShow(GetParam(param, "pearlsCollected", 0), GetParam(param, "coinsCollected", 0));
         m_lostItemsPanel.SetActive(false);
         UpdateSales();
