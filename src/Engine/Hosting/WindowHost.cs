@@ -217,7 +217,7 @@ public sealed class WindowHost : Host
         }
         SceneDrawer.Draw(m_viewport);
         LookAndListen();
-        CanvasDrawer.Draw(m_viewport);
+        CanvasDrawer.Draw(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), m_viewport);
     }
 
     void TellFocus()
