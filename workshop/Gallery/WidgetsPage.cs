@@ -13,6 +13,8 @@ public sealed class WidgetsPage : Component
     SlicedProgressBar m_slicedBar = null!;
     UIMeshRenderer m_gem = null!;
     IFillAmount[] m_fills = [];
+    ProgressRing m_ring = null!;
+    Label m_timerText = null!;
     RepeatingButton m_counting = null!;
     Label m_count = null!;
     LongPressDetector m_longPress = null!;
@@ -37,8 +39,15 @@ public sealed class WidgetsPage : Component
         Utils.BindComponent(ref m_gem, "Gem", transform);
         m_fills = [new SlicedFilledImageFillAmount(m_bar), new ImageFillAmount(m_star)];
         CutGem();
+        Utils.BindComponent(ref m_ring, "Ring", transform);
         m_slider.OnChanged += ShowShare;
         ShowShare(m_slider.value);
+
+        Utils.BindComponent(ref m_timerText, "TimeLeft/TimerText", transform);
+        var end = Clock.utcNow.AddHours(1.001);
+        TimeLeft.Show(m_timerText, () => end - Clock.utcNow);
+        foreach (var tab in GetAllInChildren<TabButton>(inactive: true))
+            tab.AddListener(tab.Choose);
 
         Utils.BindComponent(ref m_counting, "Counting", transform);
         Utils.BindComponent(ref m_count, "Count", transform);
@@ -88,13 +97,15 @@ public sealed class WidgetsPage : Component
     {
         foreach (var fill in m_fills)
             fill.fillAmount = share;
-        m_slicedBar.fillAmount = m_gem.alpha = share;
+        m_slicedBar.fillAmount = m_gem.alpha = m_ring.fillAmount = share;
     }
 
     void PlayAgain()
     {
         foreach (var tweener in GetAllInChildren<Tweener>())
             tweener.Play();
+        m_ring.fillAmount = 0;
+        m_ring.Run(m_slider.value, 1);
         foreach (var zoom in GetAllInChildren<FadeZoomAnimation>())
             zoom.Animate();
         foreach (var punch in GetAllInChildren<PunchAnimation>())

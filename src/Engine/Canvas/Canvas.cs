@@ -7,13 +7,30 @@ public sealed class Canvas : Component
 
     /// <summary>Canvases are drawn from the lowest to the highest; inside another one only if <see cref="overrideSorting"/> is set.</summary>
     public int sortingOrder { get; set; }
+
+    /// <summary>Drawn after everything else in the canvas around it, and before what comes after that one.</summary>
     public bool overrideSorting { get; set; }
 
-    /// <summary>Drawn by itself, not as a part of the canvas around it.</summary>
-    internal bool isOwnLayer => overrideSorting || transform.parent is not RectTransform;
+    /// <summary>The nearest one above that runs.</summary>
+    Canvas? around
+    {
+        get
+        {
+            for (var t = transform.m_parent as RectTransform; !ReferenceEquals(t, null); t = t.m_parent as RectTransform)
+            {
+                var canvas = t.sceneObject.Get<Canvas>();
+                if (canvas != null && canvas.isActiveAndEnabled)
+                    return canvas;
+            }
+            return null;
+        }
+    }
 
-    /// <summary>All that are drawn by themselves, from the lowest to the highest; equal ones in hierarchy order.</summary>
-    internal static List<Canvas> FindLayers()
+    /// <summary>Drawn by itself over the rest of a canvas; over the world when that is null.</summary>
+    internal bool IsLayerOf(Canvas? canvas) => (overrideSorting || ReferenceEquals(canvas, null)) && ReferenceEquals(around, canvas);
+
+    /// <summary>All that run, from the lowest to the highest; equal ones in hierarchy order.</summary>
+    internal static List<Canvas> Sort()
     {
         var running = m_running ??= [];
         for (var i = 1; i < running.Count; i++)

@@ -6,24 +6,33 @@ static class CanvasDrawer
     const float INVISIBLE = 0.002f;
 
     static CanvasPainter? m_painter;
+    static List<Canvas>? m_canvases;
 
     /// <param name="viewport">Where on the window, in pixels from the lower left corner; one canvas is 1080 units wide across it.</param>
     internal static void Draw(Rect viewport)
     {
         var painter = m_painter ??= new();
         painter.Begin(viewport);
-        foreach (var canvas in Canvas.FindLayers())
-        {
-            if (canvas.isOwnLayer)
-                Draw(painter, (RectTransform)canvas.transform, LookFromAbove(canvas.transform), isLayer: true);
-        }
+        m_canvases = Canvas.Sort();
+        DrawLayers(painter, null, new(1, new(0, 0, Display.width, Display.height)));
         painter.Flush();
+    }
+
+    /// <summary>They fade with the groups around them, but no mask between them and their canvas cuts them.</summary>
+    static void DrawLayers(CanvasPainter painter, Canvas? around, in Look look)
+    {
+        foreach (var canvas in m_canvases!)
+        {
+            if (canvas.IsLayerOf(around))
+                Draw(painter, (RectTransform)canvas.transform, look with { alpha = look.alpha * FindAlpha(canvas.transform, around) }, isLayer: true);
+        }
     }
 
     static void Draw(CanvasPainter painter, RectTransform rectangle, Look look, bool isLayer = false)
     {
         var components = rectangle.sceneObject.components;
         var hasMask = false;
+        Canvas? canvas = null;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
@@ -35,9 +44,11 @@ static class CanvasDrawer
                 look = look with { light = look.light * pressable.light, grey = MathF.Max(look.grey, pressable.grey), sink = look.sink + pressable.sink, squeeze = pressable.sink };
             else if (component is RectMask)
                 hasMask = true;
-            else if (component is Canvas canvas && canvas.overrideSorting && !isLayer)
-                return;
+            else if (component is Canvas found)
+                canvas = found;
         }
+        if (canvas != null && canvas.overrideSorting && !isLayer)
+            return;
         if (look.alpha < INVISIBLE)
             return;
         for (var i = 0; i < components.Count; i++)
@@ -48,30 +59,28 @@ static class CanvasDrawer
                 painter.AddParticles(particles, look);
         }
         look = look with { squeeze = 0 };
-        if (hasMask)
-        {
-            look = look with { clip = look.clip.Intersect(CanvasPainter.Enclose(rectangle.rect, rectangle.matrix)) };
-            if (look.clip.width <= 0 || look.clip.height <= 0)
-                return;
-        }
+        var inside = hasMask ? look with { clip = look.clip.Intersect(CanvasPainter.Enclose(rectangle.rect, rectangle.matrix)) } : look;
         var children = rectangle.m_children;
-        for (var i = 0; i < children.Count; i++)
+        for (var i = 0; i < children.Count && inside.clip is { width: > 0, height: > 0 }; i++)
         {
             if (children[i] is RectTransform child && child.sceneObject.activeSelf)
-                Draw(painter, child, look);
+                Draw(painter, child, inside);
         }
+        if (canvas != null)
+            DrawLayers(painter, canvas, look);
     }
 
-    /// <summary>A canvas with an order of its own still fades with the groups around it, but no mask cuts it.</summary>
-    static Look LookFromAbove(Transform canvas)
+    /// <summary>Of all groups between a canvas and the one around it.</summary>
+    static float FindAlpha(Transform canvas, Canvas? around)
     {
         var alpha = 1f;
-        for (var t = canvas.m_parent; !ReferenceEquals(t, null); t = t.m_parent)
+        var end = around == null ? null : around.transform;
+        for (var t = canvas.m_parent; !ReferenceEquals(t, end) && !ReferenceEquals(t, null); t = t.m_parent)
         {
             var group = t.sceneObject.Get<CanvasGroup>();
             if (group != null && group.isActiveAndEnabled)
                 alpha *= Maths.Clamp01(group.alpha);
         }
-        return new(alpha, new(0, 0, Display.width, Display.height));
+        return alpha;
     }
 }

@@ -4,7 +4,7 @@ namespace Tumblebox.Engine;
 
 /// <summary>
 /// A text. It understands &lt;color=#rrggbb&gt;, &lt;b&gt;, &lt;size=..&gt;, &lt;u&gt;, &lt;NOBR&gt;, &lt;br&gt;, &lt;sprite="Coin" index=0&gt; and
-/// &lt;link="id"&gt;, unless it is literal: what players wrote is never more than letters.
+/// &lt;link="id"&gt;; a literal one only &lt;NOBR&gt;. What players wrote goes through <see cref="Escape"/>, wherever it is shown.
 /// </summary>
 public sealed class Label : Graphic
 {
@@ -139,6 +139,9 @@ public sealed class Label : Graphic
             return m_block.letters;
         }
     }
+
+    /// <summary>What somebody typed, ready to be shown by itself or within a text: its brackets are letters, not tags.</summary>
+    public static string Escape(string typed) => TextReader.Escape(typed);
 
     /// <summary>The link at a point on the screen, or -1.</summary>
     public int FindLink(Vector2 screenPoint)

@@ -11,6 +11,7 @@ public static class Pointer
     static SceneObject? m_hovered;
     static Press? m_press;
     static Vector2 m_lastPoint;
+    static List<Canvas>? m_canvases;
 
     /// <summary>The finger, or the mouse that is not pressed, is on something of the canvas; during a press, whether it began there.</summary>
     public static bool isOverCanvas { get; private set; }
@@ -30,15 +31,8 @@ public static class Pointer
     /// <summary>The topmost object at a point of the screen that catches touches.</summary>
     public static SceneObject? Find(Vector2 point)
     {
-        var layers = Canvas.FindLayers();
-        for (var i = layers.Count - 1; i >= 0; i--)
-        {
-            var canvas = layers[i].transform;
-            var found = layers[i].isOwnLayer && CanvasGroup.LetTouch(canvas) ? Find((RectTransform)canvas, point, isLayer: true) : null;
-            if (found != null)
-                return found;
-        }
-        return null;
+        m_canvases = Canvas.Sort();
+        return FindInLayers(null, point);
     }
 
     internal static void Update()
@@ -69,6 +63,7 @@ public static class Pointer
         m_lastPoint = point;
         isOverCanvas = hit != null;
         TextField.LeaveUnless(hit);
+        ScrollView.StopUnder(hit);
         var e = new PointerEvent(point, default, point);
         Tell<IPointerDown>(FindHandler<IPointerDown>(hit), e, static (handler, e) => handler.PointerDown(e));
     }
@@ -173,20 +168,40 @@ public static class Pointer
         }
     }
 
-    // The same walk as for drawing, from the top down to what was drawn first.
+    // The same walks as for drawing, from the top down to what was drawn first.
+    static SceneObject? FindInLayers(Canvas? around, Vector2 point)
+    {
+        for (var i = m_canvases!.Count - 1; i >= 0; i--)
+        {
+            var canvas = m_canvases[i];
+            var found = canvas.IsLayerOf(around) && CanvasGroup.LetTouch(canvas.transform) ? Find((RectTransform)canvas.transform, point, isLayer: true) : null;
+            if (found != null)
+                return found;
+        }
+        return null;
+    }
+
     static SceneObject? Find(RectTransform rectangle, Vector2 point, bool isLayer = false)
     {
         var components = rectangle.sceneObject.components;
         var isMasked = false;
+        Canvas? canvas = null;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
             if (!component.isActiveAndEnabled)
                 continue;
-            if (component is CanvasGroup group && !group.catchesTouches || component is Canvas canvas && canvas.overrideSorting && !isLayer)
+            if (component is CanvasGroup group && !group.catchesTouches)
                 return null;
+            if (component is Canvas own)
+                canvas = own;
             isMasked |= component is RectMask && !rectangle.Contains(point);
         }
+        if (canvas != null && canvas.overrideSorting && !isLayer)
+            return null;
+        var above = canvas == null ? null : FindInLayers(canvas, point);
+        if (above != null)
+            return above;
         for (var i = rectangle.m_children.Count - 1; i >= 0 && !isMasked; i--)
         {
             var found = rectangle.m_children[i] is RectTransform child && child.sceneObject.activeSelf ? Find(child, point) : null;

@@ -47,11 +47,9 @@ public sealed class RowList : Component
         Show();
     }
 
-    /// <summary>Rows were added or changed: what one sees stays where it is.</summary>
+    /// <summary>Rows were added or changed: what one sees stays where it is, and the finger keeps the row that it is on.</summary>
     public void Refresh()
     {
-        for (var i = m_shown.Count - 1; i >= 0; i--)
-            PutAway(i);
         m_isStale = true;
         Show();
     }
@@ -81,6 +79,8 @@ public sealed class RowList : Component
             return;
         if (m_isStale || m_heights.Count != rows.GetItemCount())
             Recount(rows.GetItemCount(), content);
+        if (m_isStale)
+            Refill(content, rows);
         var top = FindScrolled(content);
         var height = ViewHeight();
         if ((top, height) == m_shownPart && m_shown.Count > 0)
@@ -97,34 +97,42 @@ public sealed class RowList : Component
         {
             if (y + m_heights[i] >= from && !IsShown(i))
             {
-                var change = Place(i, y, content, rows);
-                // A row above the view that turns out higher must not push away what one looks at.
-                if (change != 0 && y + m_heights[i] - change <= top)
-                {
-                    content.anchoredPosition += new Vector2(0, change);
-                    (top, from, to) = (top + change, from + change, to + change);
-                }
+                var cell = m_spare.Count > 0 ? m_spare.Pop() : Make(content);
+                m_shown.Add((cell, i));
+                cell.SetActive(true);
+                Fill(cell, i, content, rows);
+                top = FindScrolled(content);
+                (from, to) = (top - AHEAD, top + height + AHEAD);
             }
             y += m_heights[i] + spacing;
         }
         m_shownPart = (top, height);
     }
 
-    /// <summary>Sets up a row; answers how much higher it is than was thought.</summary>
-    float Place(int index, float y, RectTransform content, IRowSource rows)
+    void Refill(RectTransform content, IRowSource rows)
     {
-        var cell = m_spare.Count > 0 ? m_spare.Pop() : Make(content);
-        m_shown.Add((cell, index));
-        cell.SetActive(true);
+        m_isStale = false;
+        for (var i = m_shown.Count - 1; i >= 0; i--)
+        {
+            if (m_shown[i].cell == null)
+                PutAway(i);
+            else
+                Fill(m_shown[i].cell, m_shown[i].index, content, rows);
+        }
+    }
+
+    /// <summary>Sets up a row and puts it, and those below it, where its height wants them.</summary>
+    void Fill(SceneObject cell, int index, RectTransform content, IRowSource rows)
+    {
         rows.SetCell(cell, index);
         var rectangle = (RectTransform)cell.transform;
         var height = rectangle.size.Y;
         rectangle.anchorMin = rectangle.anchorMin with { Y = 1 };
         rectangle.anchorMax = rectangle.anchorMax with { Y = 1 };
-        rectangle.anchoredPosition = rectangle.anchoredPosition with { Y = -y - height * (1 - rectangle.pivot.Y) };
+        rectangle.anchoredPosition = rectangle.anchoredPosition with { Y = -TopOf(index) - height * (1 - rectangle.pivot.Y) };
         var change = height - m_heights[index];
         if (change == 0)
-            return 0;
+            return;
         m_heights[index] = height;
         foreach (var (other, at) in m_shown)
         {
@@ -132,12 +140,13 @@ public sealed class RowList : Component
                 ((RectTransform)other.transform).anchoredPosition -= new Vector2(0, change);
         }
         SetHeight(content);
-        return change;
+        // A row above the view that turns out higher must not push away what one looks at.
+        if (TopOf(index) + height - change <= FindScrolled(content))
+            content.anchoredPosition += new Vector2(0, change);
     }
 
     void Recount(int count, RectTransform content)
     {
-        m_isStale = false;
         m_shownPart = default;
         if (m_usualHeight == 0 && count > 0)
         {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tumblebox.Engine;
 
 /// <summary>A window on a larger rectangle that the finger pushes about.</summary>
-public class ScrollView : Component, IPointerDown, IPointerDrag, IDragChooser, IPointerWheel
+public class ScrollView : Component, IPointerDrag, IDragChooser, IPointerWheel
 {
     /// <summary>What is left of the speed after a second of rolling.</summary>
     const float ROLLING = 0.12f;
@@ -64,6 +64,17 @@ public class ScrollView : Component, IPointerDown, IPointerDrag, IDragChooser, I
     /// <summary>Stops at once, wherever it is.</summary>
     public void StopMoving() => velocity = m_wheelLeft = default;
 
+    /// <summary>A finger stops what rolls below it, whatever it lands on: what one taps must not slip away.</summary>
+    internal static void StopUnder(SceneObject? pressed)
+    {
+        for (var t = pressed == null ? null : pressed.transform; !ReferenceEquals(t, null); t = t.m_parent)
+        {
+            var view = t.sceneObject.Get<ScrollView>();
+            if (view != null)
+                view.StopMoving();
+        }
+    }
+
     protected internal override void Disable()
     {
         m_isDragged = false;
@@ -91,8 +102,6 @@ public class ScrollView : Component, IPointerDown, IPointerDrag, IDragChooser, I
         m_reported = position;
         Events.Raise(OnScrolled, position);
     }
-
-    void IPointerDown.PointerDown(PointerEvent e) => StopMoving();
 
     void IPointerDrag.DragStart(PointerEvent e)
     {

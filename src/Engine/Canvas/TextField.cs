@@ -4,8 +4,8 @@ using System.Text;
 namespace Tumblebox.Engine;
 
 /// <summary>
-/// A line or a box to type into. Composed characters, the clipboard and the usual keys work; a text longer than the field
-/// moves sideways with the caret. What is typed is shown letter by letter, never read as tags.
+/// A line or a box to type into. Composed characters, the clipboard and the usual keys work; a text larger than the field
+/// moves along with the caret. What is typed is shown letter by letter, never read as tags.
 /// </summary>
 [Order(-100)]
 public sealed class TextField : Pressable, IPointerDrag
@@ -113,7 +113,6 @@ public sealed class TextField : Pressable, IPointerDrag
     {
         if (m_label == null)
             return;
-        m_label.isLiteral = true;
         m_label.wraps = isMultiline;
         m_home = m_label.rectTransform.anchoredPosition;
         var holder = new SceneObject("Caret", m_label.transform, onCanvas: true);
@@ -316,34 +315,36 @@ public sealed class TextField : Pressable, IPointerDrag
             m_placeholder.enabled = m_text.Length == 0;
         if (m_label == null)
             return;
-        m_label.text = m_text;
+        m_label.text = Label.Escape(m_text);
         if (m_caret == null)
             return;
         m_selection.Clear();
         if (isFocused)
-        {
             m_label.FindSelection(Math.Min(m_cursor, m_anchor), Math.Max(m_cursor, m_anchor), m_selection);
-            Follow(m_label);
-        }
+        Follow(m_label, isFocused ? m_cursor : 0);
         m_caret.Show(isFocused, m_label.FindCaret(m_cursor), m_selection, m_label.color);
     }
 
-    /// <summary>Moves a long line so that the caret stays in sight.</summary>
-    void Follow(Label label)
+    /// <summary>Moves a text that has no room so that a place in it is in sight.</summary>
+    void Follow(Label label, int place)
     {
         var rectangle = label.rectTransform;
+        var room = rectangle.size;
+        var moved = rectangle.anchoredPosition - m_home;
+        var caret = label.FindCaret(place);
         if (isMultiline)
-            return;
-        var caret = label.FindCaret(m_cursor);
-        var width = rectangle.size.X;
-        var left = rectangle.anchoredPosition.X - m_home.X;
-        if (label.preferredWidth <= width)
-            left = 0;
-        else if (caret.x + left > width - MARGIN)
-            left = width - MARGIN - caret.x;
-        else if (caret.x + left < MARGIN)
-            left = MARGIN - caret.x;
-        rectangle.anchoredPosition = rectangle.anchoredPosition with { X = m_home.X + left };
+        {
+            var (top, bottom) = (label.FindCaret(0).yMax, label.FindCaret(m_text.Length).y);
+            moved.Y = top - bottom <= room.Y ? 0 : Math.Clamp(Keep(moved.Y, caret.y, caret.yMax, room.Y), room.Y - MARGIN - top, MARGIN - bottom);
+        }
+        else
+        {
+            moved.X = label.preferredWidth <= room.X ? 0 : Keep(moved.X, caret.x, caret.x, room.X);
+        }
+        rectangle.anchoredPosition = m_home + moved;
+
+        static float Keep(float moved, float from, float to, float room) =>
+            to + moved > room - MARGIN ? room - MARGIN - to : from + moved < MARGIN ? MARGIN - from : moved;
     }
 
     int FindPlace(Vector2 screenPoint)

@@ -70,10 +70,43 @@ public class ControlTests : CanvasFixture
         Assert.Equal(before, Seen(rows));
         list.Reload();
         Assert.Equal((0, 1000), Seen(rows)[0]);
+
+        // The finger that rests on a row while the list learns something new still clicks it.
+        var (clicks, row) = (0, rows.cells.First(static c => c.Value == 2 && c.Key.activeInHierarchy).Key);
+        row.Add<Button>().AddListener(() => clicks++);
+        var pressed = Place((RectTransform)row.transform);
+        Input.SetTouch(new(300, pressed.y + 50), isDown: true);
+        host.RunFrames(2);
+        list.Refresh();
+        Input.SetTouch(new(300, pressed.y + 50), isDown: false);
+        host.RunFrames(2);
+        Assert.Equal(1, clicks);
+
         rows.count = 2;
         list.Refresh();
         host.RunSeconds(1);
         Assert.Equal([(0, 1000), (1, 840)], Seen(rows));
+    }
+
+    [Fact]
+    public void TapOnARollingListStopsItAndCounts()
+    {
+        var rows = new Rows(1000);
+        MakeList(rows);
+        host.Touch(0.1, new(300, 200), new(300, 900));
+        var clicked = 0;
+        foreach (var cell in rows.cells.Keys)
+            cell.Add<Button>().AddListener(() => clicked++);
+        Assert.NotEqual(Seen(rows), After(2));
+        host.Tap(new(300, 500));
+        Assert.Equal(Seen(rows), After(10));
+        Assert.Equal(1, clicked);
+
+        List<(int, float)> After(int frames)
+        {
+            host.RunFrames(frames);
+            return Seen(rows);
+        }
     }
 
     [Fact]
@@ -127,8 +160,7 @@ public class ControlTests : CanvasFixture
         Assert.Equal("", field.text);
         host.Tap(new(200, 50));
         host.Type("Zoé <b>");
-        Assert.Equal("Zoé <b>", field.label!.text);
-        Assert.Equal(7, field.label.letters.Length);
+        Assert.Equal("Zoé <b>", LabelTests.Shown(field.label!));
         host.Press(Key.LEFT);
         host.Press(Key.BACKSPACE);
         Assert.Equal("Zoé <>", field.text);
@@ -146,6 +178,22 @@ public class ControlTests : CanvasFixture
         host.Press(Key.ENTER);
         Assert.Equal("a b", submitted);
         Assert.False(field.isFocused);
+    }
+
+    [Fact]
+    public void CaretStaysInSightWhereLinesHaveNoRoom()
+    {
+        var field = MakeField();
+        field.isMultiline = true;
+        field.label!.wraps = true;
+        host.Tap(new(200, 50));
+        host.Type("one\ntwo\nthree\nfour");
+        Assert.InRange(HeightOf(field.text.Length), 0, 60);
+        for (var i = 0; i < 3; i++)
+            host.Press(Key.UP);
+        Assert.InRange(HeightOf(0), 0, 60);
+
+        float HeightOf(int place) => field.label.rectTransform.anchoredPosition.Y + field.label.FindCaret(place).y;
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public class LabelTests : CanvasFixture
         return label;
     }
 
+    internal static string Shown(Label label) => string.Concat(label.letters.ToArray().Select(static l => char.ConvertFromUtf32(l.glyph!.character)));
+
     [Theory]
     [InlineData("one two three four five", 200, 3)]
     [InlineData("one\ntwo", 400, 2)]
@@ -38,8 +40,7 @@ public class LabelTests : CanvasFixture
     public void TagsChangeLettersAndAreNotShown()
     {
         var label = MakeLabel("a<color=#ff0000>b<color=#00ff00>c</color>d</color>e <size=80>f</size><b>g</b> x < y > z </nothing>", 2000);
-        var shown = string.Concat(label.letters.ToArray().Select(static l => char.ConvertFromUtf32(l.glyph!.character)));
-        Assert.Equal("abcde fg x < y > z </nothing>", shown);
+        Assert.Equal("abcde fg x < y > z </nothing>", Shown(label));
         Assert.Equal([Color.red, Color.green, Color.red], label.letters[1..4].ToArray().Select(static l => l.color));
         Assert.False(label.letters[4].hasColor);
         Assert.Equal(2, label.letters[6].scale);
@@ -49,11 +50,11 @@ public class LabelTests : CanvasFixture
     [Fact]
     public void WhatPlayersWroteIsLiteral()
     {
-        var label = MakeLabel("<b>Bob</b>");
-        var width = label.preferredWidth;
+        const string NAME = "[<b>Bob</b>]";
+        var label = MakeLabel($"<b>{Label.Escape(NAME)}</b> won<NOBR> !</NOBR>", 2000);
+        Assert.Equal(NAME + " won !", Shown(label));
         label.isLiteral = true;
-        Assert.True(label.preferredWidth > width * 2);
-        Assert.Equal(10, label.letters.Length);
+        Assert.Equal($"<b>{NAME}</b> won !", Shown(label));
     }
 
     [Fact]

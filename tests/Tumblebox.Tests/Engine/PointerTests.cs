@@ -59,6 +59,14 @@ public class PointerTests : CanvasFixture
         veil.Get<CanvasGroup>()!.catchesTouches = true;
         host.Tap(new(100, 100));
         Assert.Equal(2, m_heard.Count);
+
+        // Above the rest of its canvas, that is, not above the next one.
+        var screens = Make(root, "screens", 0, 0, 1080, 1920);
+        screens.sceneObject.Add<Canvas>();
+        button.transform.SetParent(screens);
+        MakeArea(root, "popups", 0, 0, 1080, 1920).sceneObject.Add<Canvas>();
+        host.Tap(new(100, 100));
+        Assert.Equal(2, m_heard.Count);
     }
 
     [Fact]

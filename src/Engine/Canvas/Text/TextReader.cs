@@ -6,6 +6,8 @@ namespace Tumblebox.Engine;
 /// <summary>Turns a text with its tags into letters. What is no tag that it knows is text like any other.</summary>
 ref struct TextReader(ReadOnlySpan<char> text, float fontSize, List<Letter> letters, List<string> links)
 {
+    // Where Unicode leaves room for private characters: the text keeps its length, and whoever looks for brackets in it finds none.
+    const int ESCAPED = 0xE000;
     const int NO_LINK = -1;
     const int DEEPEST = 8;
 
@@ -40,11 +42,15 @@ ref struct TextReader(ReadOnlySpan<char> text, float fontSize, List<Letter> lett
         public void Pop() => count = Math.Max(0, count - 1);
     }
 
+    public static string Escape(string text) => text.Replace('<', Escaped('<')).Replace('[', Escaped('[')).Replace(']', Escaped(']'));
+
+    static char Escaped(char bracket) => (char)(ESCAPED + bracket);
+
     public void Read(bool isLiteral)
     {
         for (var at = 0; at < m_text.Length;)
         {
-            if (m_text[at] == '<' && !isLiteral && TryReadTag(m_text[at..], at, out var length))
+            if (m_text[at] == '<' && TryReadTag(m_text[at..], at, isLiteral, out var length))
             {
                 at += length;
                 continue;
@@ -59,6 +65,8 @@ ref struct TextReader(ReadOnlySpan<char> text, float fontSize, List<Letter> lett
     {
         if (character == '\r')
             return;
+        if (character is > ESCAPED and <= ESCAPED + ']')
+            character -= ESCAPED;
         if (character == '\n')
         {
             letters.Add(new() { endsLine = true, isSpace = true, source = source, scale = m_scale, link = NO_LINK });
@@ -84,7 +92,7 @@ ref struct TextReader(ReadOnlySpan<char> text, float fontSize, List<Letter> lett
         link = m_link,
     };
 
-    bool TryReadTag(ReadOnlySpan<char> text, int source, out int length)
+    bool TryReadTag(ReadOnlySpan<char> text, int source, bool isLiteral, out int length)
     {
         length = text.IndexOf('>') + 1;
         if (length < 3)
@@ -96,14 +104,17 @@ ref struct TextReader(ReadOnlySpan<char> text, float fontSize, List<Letter> lett
         var nameLength = tag.IndexOfAny(' ', '=');
         var name = nameLength < 0 ? tag : tag[..nameLength];
         var rest = nameLength < 0 ? default : tag[nameLength..];
+        // The game's own texts have it wherever a mark must not begin a line, and any label may show them.
+        if (Is(name, "nobr"))
+            return Count(ref m_unbroken, isEnd);
+        if (isLiteral)
+            return false;
         if (Is(name, "color"))
             return isEnd ? Pop(ref m_colors) : PushColor(rest);
         if (Is(name, "size"))
             return isEnd ? SetScale(1) : ReadSize(rest);
         if (Is(name, "b"))
             return Count(ref m_bold, isEnd);
-        if (Is(name, "nobr"))
-            return Count(ref m_unbroken, isEnd);
         if (Is(name, "u"))
         {
             if (isEnd)

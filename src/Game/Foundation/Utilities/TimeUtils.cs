@@ -5,31 +5,55 @@ namespace Tumblebox;
 /// <summary>Remaining times as short texts. A month counts 30 days; nothing is rounded up, and what is negative counts as 0.</summary>
 public static class TimeUtils
 {
+    public enum Form
+    {
+        /// <summary>The three largest units: "1d 2h 3m".</summary>
+        LONG,
+
+        /// <summary>The two largest units: "1d 2h", or "1d" when the second is 0.</summary>
+        MEDIUM,
+
+        /// <summary>A clock: "26:05:07", "5:07".</summary>
+        SHORT,
+    }
+
+    /// <summary>More characters than any language needs.</summary>
+    public const int LONGEST = 64;
+
     const int DAYS_PER_MONTH = 30;
     const int DAYS_PER_WEEK = 7;
 
-    /// <summary>The three largest units: "1d 2h 3m".</summary>
-    public static string FormatTimeSpanLong(TimeSpan span)
-    {
-        var (first, second, third) = Split(span);
-        return third is { } last ? $"{first} {second} {last}" : Join(first, second);
-    }
+    public static string FormatTimeSpanLong(TimeSpan span) => Format(span, Form.LONG);
+    public static string FormatTimeSpanMedium(TimeSpan span) => Format(span, Form.MEDIUM);
+    public static string FormatTimeSpanShort(TimeSpan span) => Format(span, Form.SHORT);
 
-    /// <summary>The two largest units: "1d 2h", or "1d" when the second is 0.</summary>
-    public static string FormatTimeSpanMedium(TimeSpan span)
-    {
-        var (first, second, third) = Split(span);
-        // Below an hour the seconds stay: a running clock must not change its width every minute.
-        return second is { number: 0 } && third != null ? first.ToString() : Join(first, second);
-    }
-
-    /// <summary>A clock: "26:05:07", "5:07".</summary>
-    public static string FormatTimeSpanShort(TimeSpan span)
+    /// <summary>For clocks that look at the time in every frame: nothing is allocated.</summary>
+    /// <returns>How many characters were written.</returns>
+    public static int Write(Span<char> text, TimeSpan span, Form form)
     {
         span = ClampTimeSpan(span);
-        return span.TotalHours >= 1
-            ? string.Create(CultureInfo.InvariantCulture, $"{(long)span.TotalHours}:{span.Minutes:D2}:{span.Seconds:D2}")
-            : string.Create(CultureInfo.InvariantCulture, $"{span.Minutes}:{span.Seconds:D2}");
+        int length;
+        if (form == Form.SHORT)
+        {
+            _ = span.TotalHours >= 1
+                ? text.TryWrite(CultureInfo.InvariantCulture, $"{(long)span.TotalHours}:{span.Minutes:D2}:{span.Seconds:D2}", out length)
+                : text.TryWrite(CultureInfo.InvariantCulture, $"{span.Minutes}:{span.Seconds:D2}", out length);
+            return length;
+        }
+        var (first, second, third) = Split(span);
+        // Below an hour the seconds stay: a running clock must not change its width every minute.
+        if (form == Form.MEDIUM)
+            (second, third) = (second is { number: 0 } && third != null ? null : second, null);
+        length = 0;
+        ReadOnlySpan<Figure?> figures = [first, second, third];
+        foreach (var figure in figures)
+        {
+            if (figure is not { } shown)
+                break;
+            text[length..].TryWrite(CultureInfo.InvariantCulture, $"{(length > 0 ? " " : "")}{shown.number}{StringManager.GetString(shown.unit)}", out var written);
+            length += written;
+        }
+        return length;
     }
 
     /// <summary>The next such day, at the same time of day; the start itself when it is one.</summary>
@@ -37,11 +61,14 @@ public static class TimeUtils
 
     public static TimeSpan ClampTimeSpan(TimeSpan t) => t < TimeSpan.Zero ? TimeSpan.Zero : t;
 
-    static string Join(Figure first, Figure? second) => second is { } last ? $"{first} {last}" : first.ToString();
+    static string Format(TimeSpan span, Form form)
+    {
+        Span<char> text = stackalloc char[LONGEST];
+        return new(text[..Write(text, span, form)]);
+    }
 
     static (Figure first, Figure? second, Figure? third) Split(TimeSpan span)
     {
-        span = ClampTimeSpan(span);
         var days = span.Days;
         var hours = new Figure(span.Hours, "timeAbbreviatedHours");
         var minutes = new Figure(span.Minutes, "timeAbbreviatedMinutes");
@@ -59,8 +86,5 @@ public static class TimeUtils
         };
     }
 
-    readonly record struct Figure(int number, string unit)
-    {
-        public override string ToString() => number.ToString(CultureInfo.InvariantCulture) + StringManager.GetString(unit);
-    }
+    readonly record struct Figure(int number, string unit);
 }

@@ -19,8 +19,10 @@ public partial class StringManager
         /// <summary>How numbers are written in texts.</summary>
         public NumberFormatInfo numbers { get; } = new()
         {
-            NumberGroupSeparator = json["groupSeparator"].asString,
-            NumberDecimalSeparator = json["decimalSeparator"].asString,
+            NumberGroupSeparator = SeparatorOf(json["groupSeparator"], ","),
+            NumberDecimalSeparator = SeparatorOf(json["decimalSeparator"], "."),
         };
+
+        static string SeparatorOf(JsonNode json, string usual) => json.asString is { Length: > 0 } separator ? separator : usual;
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Fades its object: all that hangs below it if it is a group, else the graphic alone.</summary>
-public sealed class TweenAlpha : Tweener
+public class TweenAlpha : Tweener
 {
     CanvasGroup? m_canvasGroup;
     Graphic? m_graphic;

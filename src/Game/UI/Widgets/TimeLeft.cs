@@ -1,0 +1,38 @@
+namespace Tumblebox;
+
+/// <summary>Shows on the label beside it how much time is left, and writes there only when that reads differently.</summary>
+public sealed class TimeLeft : Component
+{
+    Label m_label = null!;
+    Func<TimeSpan?> m_left = null!;
+    TimeUtils.Form m_form;
+    string m_sentenceID = "";
+    string m_time = "";
+    string m_text = "";
+    string m_languageID = "";
+
+    /// <param name="left">Asked in every frame. While it answers null the label keeps its text, which may be anybody's.</param>
+    /// <param name="sentenceID">A text of the tables with "{0}" for the time.</param>
+    public static void Show(Label label, Func<TimeSpan?> left, TimeUtils.Form form = TimeUtils.Form.LONG, string sentenceID = "")
+    {
+        var clock = label.Get<TimeLeft>();
+        if (clock == null)
+            clock = label.sceneObject.Add<TimeLeft>();
+        (clock.m_label, clock.m_left, clock.m_form, clock.m_sentenceID, clock.m_time) = (label, left, form, sentenceID, "");
+        clock.Update();
+    }
+
+    protected override void Update()
+    {
+        if (m_left() is not { } left)
+            return;
+        Span<char> time = stackalloc char[TimeUtils.LONGEST];
+        time = time[..TimeUtils.Write(time, left, m_form)];
+        if (time.SequenceEqual(m_time) && m_label.text == m_text && m_languageID == StringManager.currentLanguageID)
+            return;
+        m_time = new(time);
+        m_text = m_sentenceID.Length == 0 ? m_time : StringManager.FormatString(m_sentenceID, m_time) ?? m_time;
+        m_languageID = StringManager.currentLanguageID;
+        m_label.text = m_text;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tumblebox;
+
+/// <summary>A word in passing: <see cref="Tweener.Play"/> brings it up for long enough to be read, then it goes by itself.</summary>
+public class Toast : TweenAlpha
+{
+    const float SMALL = 0.8f;
+
+    public Toast() => (mode, easingType, duration, playWhenEnabled) = (Mode.PING_PONG, Easing.Type.OUT_EXPONENTIAL, 3, false);
+
+    public override void Animate(float t)
+    {
+        base.Animate(t);
+        transform.localScale = new(Easing.Apply(SMALL, 1, t, 1, easingType));
+    }
+
+    protected override void Wake()
+    {
+        base.Wake();
+        Animate(0);
+    }
+}
