@@ -21,6 +21,9 @@ public static partial class Profile
     /// <summary>The file holds something that could not be read. It may still be worth something to somebody, so it is never written over.</summary>
     static bool m_isFileDamaged;
 
+    static int m_changes;
+    static bool m_isSaveDue;
+
     /// <summary>Each section as it was last written, for the day on which one fails to be.</summary>
     static Dictionary<string, JsonNode>? m_written;
 
@@ -53,9 +56,24 @@ public static partial class Profile
         }
     }
 
+    /// <summary>
+    /// Until <see cref="EndChange"/> nothing is written: what belongs together is on the disk as a whole or not at all, whenever the game is
+    /// killed. Keep it short, for everybody else's saves wait as well.
+    /// </summary>
+    public static void BeginChange() => m_changes++;
+
+    public static void EndChange()
+    {
+        if (--m_changes == 0 && m_isSaveDue)
+            Save();
+    }
+
     /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
     public static void Save(bool encrypted = true)
     {
+        m_isSaveDue = m_changes > 0;
+        if (m_isSaveDue)
+            return;
         var path = GetPath(encrypted);
         try
         {
