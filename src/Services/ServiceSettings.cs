@@ -5,7 +5,7 @@ namespace Tumblebox.Services;
 /// <summary>
 /// What a tester can change without a new build: "services.json" in the player's folder. A service's name with one of
 /// <see cref="ServiceCondition"/> says how it behaves ("time": "SLOW"); "network" speaks for all that need one. Keys and
-/// passwords can be replaced there too. Nothing of this is ever logged.
+/// passwords can be replaced there too, and purchases answered ("purchases": "PAY_LATER"). Nothing of this is ever logged.
 /// </summary>
 public static class ServiceSettings
 {
@@ -21,18 +21,30 @@ public static class ServiceSettings
 
     public static string bundlePassword => GetText("bundlePassword", "heap-of-toys-61804");
 
+    /// <summary>What becomes of every purchase: "purchases".</summary>
+    public static PurchaseAnswer purchaseAnswer => GetChoice<PurchaseAnswer>("purchases");
+
+    /// <summary>After how long somebody who pays later does it.</summary>
+    public static double payLaterSeconds => values["payLaterSeconds"].isNumber ? values["payLaterSeconds"].asDouble : 60;
+
+    /// <summary>Whose prices the shop shows: two capital letters.</summary>
+    public static string shopCountry => GetText("shopCountry", Device.country);
+
     /// <summary>Of a service that needs the network: its own, or else that of the network.</summary>
     public static ServiceCondition GetNetworkCondition(string service) => GetCondition(values.Has(service) ? service : "network");
 
-    public static ServiceCondition GetCondition(string service)
+    public static ServiceCondition GetCondition(string service) => GetChoice<ServiceCondition>(service);
+
+    /// <summary>The first of them when nothing is said.</summary>
+    static T GetChoice<T>(string name) where T : struct, Enum
     {
-        var text = values[service].asString;
+        var text = values[name].asString;
         if (text.Length == 0)
-            return ServiceCondition.WORKING;
-        if (Enum.TryParse<ServiceCondition>(text, true, out var condition))
-            return condition;
-        Log.Warning($"The service settings say nothing useful about \"{service}\".");
-        return ServiceCondition.WORKING;
+            return default;
+        if (Enum.TryParse<T>(text, true, out var choice))
+            return choice;
+        Log.Warning($"The service settings say nothing useful about \"{name}\".");
+        return default;
     }
 
     static string GetText(string name, string defaultValue) => values[name].isString ? values[name].asString : defaultValue;

@@ -10,6 +10,9 @@ public sealed class ChainSaleManager : ManagerBase
 
     public static Status status => Status.LOCKED;
 
+    /// <summary>Null while none runs.</summary>
+    public static ChainSaleProperties? currentSale => null;
+
     public override void Init() { }
 
     public static Reward[] GetRewards(int id) => [];

@@ -8,6 +8,9 @@ public sealed class CustomEndlessSaleManager : ManagerBase
 
     public static Status status => Status.LOCKED;
 
+    /// <summary>Null while none is near.</summary>
+    public static CustomEndlessSaleProperties? currentSale => null;
+
     public override void Init() { }
 
     public static void TryToUnlock() { }

@@ -9,6 +9,9 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
     public static event Action OnStatusChanged { add { } remove { } }
 
     public static Status status => Status.LOCKED;
+
+    /// <summary>Null while none is near.</summary>
+    public static SeasonalStoreSaleProperties? currentSale => null;
     public static TimeSpan timeRemaining => TimeSpan.Zero;
     public static int percentMoreCoins => 0;
 

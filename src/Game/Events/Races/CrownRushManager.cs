@@ -9,6 +9,9 @@ public sealed class CrownRushManager : ManagerBase
     /// <summary>0 without a crown.</summary>
     public static int currentLevel => 0;
 
+    /// <summary>What each level of the crown brings; the first is 1.</summary>
+    public static IReadOnlyDictionary<int, CrownRushPrizeConfig> prizes => new Dictionary<int, CrownRushPrizeConfig>();
+
     /// <summary>The crown rose, and nobody has shown it yet.</summary>
     public static bool isLevelUp { get; set; }
 

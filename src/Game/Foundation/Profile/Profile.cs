@@ -21,6 +21,10 @@ public static partial class Profile
     /// <summary>The file holds something that could not be read. It may still be worth something to somebody, so it is never written over.</summary>
     static bool m_isFileDamaged;
 
+    /// <summary>Saves wait for the end of <see cref="SaveTogether"/>.</summary>
+    static bool m_isHeld;
+
+    /// <summary>Changes that have begun and not ended, and whether somebody saved meanwhile.</summary>
     static int m_changes;
     static bool m_isSaveDue;
 
@@ -57,23 +61,53 @@ public static partial class Profile
     }
 
     /// <summary>
-    /// Until <see cref="EndChange"/> nothing is written: what belongs together is on the disk as a whole or not at all, whenever the game is
-    /// killed. Keep it short, for everybody else's saves wait as well.
+    /// As <see cref="SaveTogether"/>, for a change that takes a moment to end: saves wait for <see cref="EndChange"/>, only what is saved
+    /// together does not. Keep it short.
     /// </summary>
     public static void BeginChange() => m_changes++;
 
     public static void EndChange()
     {
-        if (--m_changes == 0 && m_isSaveDue)
-            Save();
+        if (--m_changes > 0 || !m_isSaveDue)
+            return;
+        m_isSaveDue = false;
+        Save();
     }
 
     /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
     public static void Save(bool encrypted = true)
     {
-        m_isSaveDue = m_changes > 0;
-        if (m_isSaveDue)
-            return;
+        if (m_changes > 0)
+            m_isSaveDue = true;
+        else if (!m_isHeld)
+            Write(encrypted);
+    }
+
+    /// <summary>
+    /// What changes meanwhile is written together at its end or, when the game is killed before, not at all, however often it is saved in
+    /// between. False when it couldn't be written.
+    /// </summary>
+    public static bool SaveTogether(Action change)
+    {
+        if (m_isHeld)
+        {
+            change();
+            return true;
+        }
+        m_isHeld = true;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            m_isHeld = false;
+        }
+        return Write(encrypted: true);
+    }
+
+    static bool Write(bool encrypted)
+    {
         var path = GetPath(encrypted);
         try
         {
@@ -82,11 +116,13 @@ public static partial class Profile
             SafeFile.Write(path, encrypted ? Encrypt(text) : text, GetNameForOld(path));
             m_isFileDamaged = false;
             Events.Raise(OnPostSave, true);
+            return true;
         }
         catch (Exception error)
         {
             Log.Warning($"Could not save profile: {error.Message}");
             Events.Raise(OnPostSave, false);
+            return false;
         }
     }
 

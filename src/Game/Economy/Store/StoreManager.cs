@@ -1,0 +1,166 @@
+namespace Tumblebox;
+
+/// <summary>Sells for money: knows what there is, asks the shop for it and gives the player what was bought, exactly once.</summary>
+[NotRunning]
+public sealed partial class StoreManager : ManagerBase, IBillingListener
+{
+    /// <summary>Gives the player what is in a product. Put it on or below the manager's object.</summary>
+    public interface IPurchaseHandler
+    {
+        void Apply(Product product, Dictionary<string, object?>? context);
+    }
+
+    const string PATH = "JSON/Store.json";
+
+    static Billing? m_controller;
+    static Dictionary<string, int>? m_idsToCoinsValue;
+    static Dictionary<string, object?>? m_context;
+
+    IPurchaseHandler[] m_purchaseHandlers = [];
+
+    public static event Action<ProductCollection>? OnProductsInitialized;
+    public static event Action<Product, Dictionary<string, object?>?>? OnPurchaseStarted;
+
+    /// <summary>
+    /// Whether it worked, what was bought, and what the buyer's code said about the purchase. Everybody hears of every purchase: look at the
+    /// product first. What is changed here is saved together with what was bought.
+    /// </summary>
+    public static event Action<bool, Product?, Dictionary<string, object?>?>? OnPurchaseComplete;
+    public static event Action<bool, Dictionary<string, object?>?>? OnPurchaseRestored;
+
+    public static StoreManager instance => Current<StoreManager>();
+
+    /// <summary>Null until the shop has opened.</summary>
+    public static ProductCollection? products => m_controller == null ? null : m_controller.products;
+
+    /// <summary>How many coins are in each product that has any; null until the shop has opened.</summary>
+    public static IReadOnlyDictionary<string, int>? idsToCoinsValue => m_controller == null ? null : m_idsToCoinsValue;
+
+    public override void Init()
+    {
+        m_purchaseHandlers = [.. GetAllInChildren<IPurchaseHandler>()];
+        Billing.Open(this, ReadCatalogue());
+    }
+
+    public static bool CanPurchase(string? productId) => products?.WithID(productId) is { availableToPurchase: true } && !IsOwned(productId);
+
+    /// <summary>Bought for good.</summary>
+    public static bool IsOwned(string? productId) =>
+        products?.WithID(productId) is { type: ProductType.NON_CONSUMABLE or ProductType.SUBSCRIPTION, hasReceipt: true, isPending: false };
+
+    /// <summary>
+    /// The answer comes by <see cref="OnPurchaseComplete"/>; none comes for what <see cref="CanPurchase"/> denies, so ask that first.
+    /// </summary>
+    /// <param name="context">Comes back with the answer. "analytics" is added to the report of the purchase.</param>
+    public static void Purchase(string productId, Dictionary<string, object?>? context = null)
+    {
+        if (m_controller == null)
+            return;
+        FeedbackManager.ClearFeedbackList();
+        if (products!.WithID(productId) is not { availableToPurchase: true } product)
+            return;
+        Events.Raise(OnPurchaseStarted, product, context);
+        m_context = context;
+        m_controller.Buy(product);
+    }
+
+    /// <summary>This shop needs nobody to ask for it: what is owned comes back at every start.</summary>
+    public static void RestorePurchases(Dictionary<string, object?>? context)
+    {
+        if (m_controller != null)
+            m_context = context;
+        Events.Raise(OnPurchaseRestored, false, context);
+    }
+
+    void IBillingListener.OnInitialized(Billing controller)
+    {
+        m_controller = controller;
+        m_idsToCoinsValue = [];
+        foreach (var product in controller.products)
+        {
+            foreach (var payout in product.payouts ?? [])
+            {
+                if (payout is { type: Payout.Kind.CURRENCY, subtype: "coins" })
+                    m_idsToCoinsValue[product.id] = (int)payout.amount;
+            }
+        }
+        m_initialized = true;
+        Events.Raise(OnProductsInitialized, controller.products);
+    }
+
+    void IBillingListener.OnInitializeFailed(string error) => Log.Warning($"Nothing can be bought: {error}");
+
+    void IBillingListener.ProcessPurchase(Product product)
+    {
+        if (product.isPending)
+        {
+            Fail(product, "invalidReceipt");
+            return;
+        }
+        // The shop says it again when the game was killed before it could confirm.
+        if (Profile.previousPurchases.HasTransaction(product.transactionID) || Profile.SaveTogether(() => Deliver(product)))
+            m_controller!.Confirm(product);
+    }
+
+    void IBillingListener.OnPurchaseFailed(Product product, PurchaseFailureReason reason) => Fail(product, JSONUtils.EnumToKey(reason));
+
+    void Deliver(Product product)
+    {
+        var history = Profile.previousPurchases;
+        if (product.type != ProductType.NON_CONSUMABLE || !history.WasPurchased(product.id))
+        {
+            foreach (var handler in m_purchaseHandlers)
+                handler.Apply(product, m_context);
+        }
+        var (price, currency) = (product.localizedPrice, product.isoCurrencyCode);
+        history.Add(product.id, Clock.utcNow, CurrencyConverter.Convert(price, currency), price, currency, product.transactionID);
+        Profile.Save();
+        Events.Raise(OnPurchaseComplete, true, product, m_context);
+    }
+
+    static void Fail(Product product, string reason)
+    {
+        AnalyticsManager.ReportEvent("purchaseFailed", "productID", product.id, "failedReason", reason);
+        Events.Raise(OnPurchaseComplete, false, product, m_context);
+    }
+
+    /// <summary>What can't be read ends the list; what stands before it is sold.</summary>
+    static List<Product> ReadCatalogue()
+    {
+        var catalogue = new List<Product>();
+        try
+        {
+            foreach (var entry in JSONUtils.LoadResource(PATH)["products"])
+                catalogue.Add(ReadProduct(entry));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[StoreManager] {PATH}: {error.Message}");
+        }
+        return catalogue;
+    }
+
+    static Product ReadProduct(JsonNode json) => new(json["id"].asString, json["payouts"].isAbsent ? null : [.. json["payouts"].Select(ParsePayoutDefinition)])
+    {
+        storeID = json["googleStoreID"].asString,
+        price = JSONUtils.DecodeDecimal(json["price"]),
+        type = Utils.NormalizedString(json["type"].asString) switch
+        {
+            "nonconsumable" => ProductType.NON_CONSUMABLE,
+            "subscription" => ProductType.SUBSCRIPTION,
+            _ => ProductType.CONSUMABLE,
+        },
+    };
+
+    static Payout ParsePayoutDefinition(JsonNode json)
+    {
+        var kind = json["type"].asString.ToLowerInvariant() switch
+        {
+            "currency" => Payout.Kind.CURRENCY,
+            "item" => Payout.Kind.ITEM,
+            "resource" => Payout.Kind.RESOURCE,
+            _ => Payout.Kind.OTHER,
+        };
+        return new(kind, json["subType"].asString, json["quantity"].asDouble, json["data"].asString);
+    }
+}
