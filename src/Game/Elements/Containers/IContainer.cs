@@ -5,6 +5,10 @@ namespace Tumblebox;
 public interface IContainer
 {
     int count { get; }
+
+    /// <summary>Its items are out, and it is about to vanish: a saved game that kept it would double them.</summary>
+    bool isEmptied => false;
+
     bool Contains(string id);
     bool ContainsAny(List<string> ids);
 }
