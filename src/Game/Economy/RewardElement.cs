@@ -72,9 +72,9 @@ public sealed class RewardElement : Component
                 m_unlimitedBoostText.text = $"{amount}m";
                 break;
             default:
-                if (GetIcon(reward.type) is not { } icon)
+                if (GetIcon(reward.type) == null)
                     break;
-                icon.SetActive(true);
+                GetIcon(reward.type)!.SetActive(true);
                 ShowAmount(hideSymbols ? amount : $"x{amount}");
                 break;
         }

@@ -26,7 +26,7 @@ public sealed partial class RewardOverlay : RewardReveal
 
     public override void Init()
     {
-        foreach (var part in (ReadOnlySpan<string>)(isGift ? allGiftsPartsName : allChestsPartsName))
+        foreach (var part in isGift ? allGiftsPartsName : allChestsPartsName)
             ShowPart(part, false);
         base.Init();
     }
