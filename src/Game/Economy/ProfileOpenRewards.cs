@@ -25,13 +25,16 @@ public sealed class ProfileOpenRewards() : ProfileEntry("openRewards")
     /// <summary>Gives all of them.</summary>
     public void Claim()
     {
-        Profile.BeginChange();
-        foreach (var prize in prizes)
+        if (prizes.Count == 0)
+            return;
+        Profile.SaveTogether(() =>
         {
-            FeedbackManager.AddToFeedbackList([.. prize.rewards]);
-            RewardManager.Claim([.. prize.rewards], prize.transactionName);
-        }
-        prizes.Clear();
-        Profile.EndChange();
+            foreach (var prize in prizes)
+            {
+                FeedbackManager.AddToFeedbackList([.. prize.rewards]);
+                RewardManager.Claim([.. prize.rewards], prize.transactionName);
+            }
+            prizes.Clear();
+        });
     }
 }

@@ -34,7 +34,7 @@ public partial class RewardOverlay
             case "daily_bonus":
                 return new(DailyBonusManager.GetCurrentRewards(), "dailyGift", "DailyGift");
             case "pearl_challenge":
-                return new(PearlChallengeManager.GetFinalRewards(), "pearlChallengeFinal", "");
+                return new(PearlChallengeManager.GetFinalRewards(), "pearlChallengeFinal", "PearlChallengeShell");
             case "invite_friends":
                 var friends = InviteFriendsManager.GetAffiliateAndTier(true).tier;
                 return new(InviteFriendsManager.GetRewardsForVisualTier(friends), "inviteFriends", "DailyGift",

@@ -64,7 +64,7 @@ public sealed partial class RewardOverlay : RewardReveal
     protected override void Advance(float time)
     {
         base.Advance(time);
-        if (m_state == State.ANIMATING_REWARDS && time >= m_mainAnimator.stateLength)
+        if (m_state == State.ANIMATING_REWARDS && time >= m_animationTime)
             SetState(State.DONE);
     }
 
@@ -86,8 +86,8 @@ public sealed partial class RewardOverlay : RewardReveal
 
     void Open()
     {
-        SetState(State.ANIMATING_REWARDS);
         m_mainAnimator.Play($"Reward_{GetOpeningName(m_source)}_animation_open");
+        SetState(State.ANIMATING_REWARDS);
         SoundEffectManager.Play(m_isTrophy ? "rewardTrophyOpen" : isGift ? "rewardBoxOpen" : "rewardChestOpen");
     }
 

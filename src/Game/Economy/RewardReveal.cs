@@ -14,6 +14,7 @@ public abstract class RewardReveal : Component
     protected Reward[] m_currRewards = [];
     protected State m_state;
     protected bool m_readyToClaim;
+    protected float m_animationTime;
     protected float m_outAnimationTime;
 
     float m_timer;
@@ -73,7 +74,7 @@ public abstract class RewardReveal : Component
     /// <param name="time">Seconds since the last change of state.</param>
     protected virtual void Advance(float time)
     {
-        if (m_state == State.ANIMATING_IN && time >= m_mainAnimator.stateLength)
+        if (m_state == State.ANIMATING_IN && time >= m_animationTime)
             SetState(State.ANIMATING_IDLE);
     }
 
@@ -87,6 +88,7 @@ public abstract class RewardReveal : Component
             m_canvasGroup.alpha = 1;
         sceneObject.SetActive(state != State.HIDDEN);
         OnStateEntered();
+        m_animationTime = m_mainAnimator.stateLength;
     }
 
     protected override void Enable() => App.OnQuit += Finish;
