@@ -30,6 +30,17 @@ public sealed class HomeTests
 
     void ComeToRest() => Assert.True(m_host.RunUntil(static () => !home.animating, 20));
 
+    /// <summary>Taps now and then, as often as it takes.</summary>
+    void TakePrizes()
+    {
+        for (var i = 0; i < 30 && home.animating; i++)
+        {
+            m_host.RunSeconds(0.8);
+            m_host.Tap(new(540, 900));
+        }
+        Assert.False(home.animating);
+    }
+
     [Fact]
     public void WhatALevelWonArrivesBeforeThePagesCanBeTurned()
     {
@@ -54,7 +65,7 @@ public sealed class HomeTests
         ScreenManager.SetScreen("mainScreen", new() { ["stars"] = 3, ["levelCompleted"] = true });
         m_host.RunSeconds(0.4);
         Assert.False(Find("ButtonPlay").Get<Button>()!.interactable);
-        Assert.True(m_host.RunUntil(static () => !home.animating, 60));
+        TakePrizes();
         Assert.Equal((28, 1), (Profile.chests.starsLeftToCollect, Profile.chests.levelsLeftToWin));
         Assert.Equal("2/30", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.Empty(m_host.errors);
