@@ -1,32 +1,25 @@
-using Tumblebox.Services;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>
-/// The game's looks, sounds, effects and toys to look at and to try. It runs in the game's own engine with the game's own managers, and a
-/// profile of its own.
+/// The game's looks, sounds, effects and toys to look at and to try. It runs in the game's own engine with the game's own managers, and
+/// a new player at every start.
 /// </summary>
 public sealed class Gallery : Component
 {
     static string? m_firstPage;
 
-    SceneObject m_pages = null!;
-    SceneObject m_tabs = null!;
+    [Part] SceneObject m_pages = null!;
+    [Part("PageTabs")] SceneObject m_tabs = null!;
 
     /// <param name="page">The one to begin with.</param>
-    public static void Run(string? page) => new WindowHost("Tumblebox gallery").Run(() =>
+    public static void Run(string? page)
     {
         m_firstPage = page;
-        Folders.persistent = Path.Combine(Path.GetTempPath(), "tumblebox-gallery");
-        Resources.AddSource(new GalleryFiles());
-        LocalHosts.Start();
-        new SceneObject("Loader").Add<GalleryLoader>();
-    });
+        Backstage.Run<GalleryLoader>("Tumblebox gallery");
+    }
 
     protected override void Wake()
     {
-        Utils.BindSceneObject(ref m_pages, "Pages", transform);
-        Utils.BindSceneObject(ref m_tabs, "PageTabs", transform);
         foreach (var tab in m_tabs.GetAllInChildren<Toggle>(inactive: true))
             tab.OnChanged += isOn => Open(tab.name);
         Open(m_firstPage ?? m_pages.transform.GetChild(0).name);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
 
@@ -11,6 +12,12 @@ public sealed class WindowHost : Host
     const float TALLEST = Display.MOST_HEIGHT / Display.WIDTH;
     const double PAUSED_NAP = 0.05;
 
+    // No frame takes as long: the computer slept meanwhile, and its own clock of seconds may have stood still.
+    static readonly TimeSpan SLEEP = TimeSpan.FromSeconds(20);
+
+    // Some window managers give a little less than what was asked for.
+    const int SNAPS_WITHIN = 2;
+
     // The drawing library only compares the state of the mouse from look to look, so it has to look often.
     const double LISTEN_EVERY = 0.004;
 
@@ -20,9 +27,11 @@ public sealed class WindowHost : Host
     readonly Predicate<Key> m_isLetGo;
     readonly string m_title;
     ClickWitness? m_witness;
+    Doorbell? m_doorbell;
     int m_heardPresses;
     bool m_wasDown;
     double m_lastFrame;
+    DateTime m_lastAwake = DateTime.UtcNow;
     float m_wheel;
     bool m_hasFocus = true;
     bool m_isAway;
@@ -34,8 +43,14 @@ public sealed class WindowHost : Host
         m_isLetGo = IsLetGo;
     }
 
+    /// <summary>The window's picture, a PNG below "assets".</summary>
+    public string icon { get; init; } = "";
+
     /// <summary>Draws without showing itself: for programs that make pictures.</summary>
     public bool isHidden { get; set; }
+
+    /// <summary>Seconds that each frame counts, however long it takes; 0 for the real time. For programs that film what moves.</summary>
+    public double frameTime { get; set; }
 
     public override string language { get; set; } = SystemLocale.language;
 
@@ -73,9 +88,21 @@ public sealed class WindowHost : Host
             Environment.ExitCode = 1;
             return;
         }
+        // At a log-out the system asks like this. The game is left as if its window was closed: rewards and saves hang on that.
+        using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         while (isRunning)
             Step();
+
+        void Leave(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            Quit();
+        }
     }
+
+    /// <summary>Brings the window of a game that runs already to the front.</summary>
+    public static void ShowRunning() => Doorbell.Ring();
 
     protected internal override bool OpenAddress(Uri uri)
     {
@@ -86,20 +113,23 @@ public sealed class WindowHost : Host
 
     protected override void Open()
     {
-        if (!SystemDisplay.exists)
-            throw new NoDisplayException();
+        if (SystemDisplay.FindObstacle() is { } obstacle)
+            throw new NoDisplayException(obstacle);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // The library would stand still while the window is minimised, and the game never hear of it.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(540, 960, m_title);
         if (!Raylib.IsWindowReady())
-            throw new NoDisplayException();
+            throw new NoDisplayException("No window could be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
+        ShowIcon();
         m_witness = ClickWitness.Create();
+        m_doorbell = isHidden ? null : new();
         Sounds.Open();
         var monitor = Raylib.GetCurrentMonitor();
-        var height = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f);
-        var width = (int)(height / NARROWEST);
+        // In whole sixteenths: a pixel more or less would be another shape.
+        var part = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f / 16);
+        var (width, height) = (part * 9, part * 16);
         if (height > 0 && (width, height) != (540, 960))
         {
             Raylib.SetWindowSize(width, height);
@@ -122,6 +152,8 @@ public sealed class WindowHost : Host
             LookAndListen();
             m_lastFrame = Time.sinceStart;
         }
+        if (HasSlept())
+            SetPaused(true);
         // Whoever leaves from there doesn't come back first.
         if (!m_isAway && !wantsToQuit)
             SetPaused(false);
@@ -134,7 +166,7 @@ public sealed class WindowHost : Host
         var now = Time.sinceStart;
         var passed = now - m_lastFrame;
         m_lastFrame = now;
-        return passed;
+        return frameTime > 0 ? frameTime : passed;
     }
 
     protected override void PollInput()
@@ -181,6 +213,7 @@ public sealed class WindowHost : Host
     {
         Sounds.Close();
         m_witness?.Dispose();
+        m_doorbell?.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -188,6 +221,12 @@ public sealed class WindowHost : Host
     void Fit()
     {
         float width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        if (MathF.Abs(height - width * NARROWEST) <= SNAPS_WITHIN)
+        {
+            m_viewport = new(0, 0, width, height);
+            Display.SetHeight(Display.LEAST_HEIGHT);
+            return;
+        }
         var shape = Math.Clamp(height / width, NARROWEST, TALLEST);
         var size = height / width > shape ? new Vector2(width, width * shape) : new Vector2(height / shape, height);
         m_viewport = new Rect(MathF.Floor((width - size.X) / 2), MathF.Floor((height - size.Y) / 2), MathF.Round(size.X), MathF.Round(size.Y));
@@ -204,7 +243,26 @@ public sealed class WindowHost : Host
         }
         SceneDrawer.Draw(m_viewport);
         LookAndListen();
-        CanvasDrawer.Draw(m_viewport);
+        CanvasDrawer.Draw(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), m_viewport);
+    }
+
+    void ShowIcon()
+    {
+        if (Folders.Find(icon) is not { } file)
+            return;
+        var image = Raylib.LoadImage(file);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var side = Math.Max(image.Width, image.Height);
+        Raylib.ImageResizeCanvas(ref image, side, side, (side - image.Width) / 2, (side - image.Height) / 2, Raylib_cs.Color.Blank);
+        Raylib.SetWindowIcon(image);
+        Raylib.UnloadImage(image);
+    }
+
+    bool HasSlept()
+    {
+        var last = m_lastAwake;
+        m_lastAwake = DateTime.UtcNow;
+        return m_lastAwake - last > SLEEP;
     }
 
     void TellFocus()
@@ -232,6 +290,11 @@ public sealed class WindowHost : Host
         m_witness?.Look();
         Raylib.PollInputEvents();
         Listen();
+        if (!(m_doorbell?.TakeRing() ?? false))
+            return;
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     /// <summary>Takes down what has happened since the last look; the next one forgets it.</summary>
@@ -262,16 +325,17 @@ public sealed class WindowHost : Host
     {
         if (isDown && !m_wasDown)
             m_heardPresses++;
-        m_wasDown = isDown;
-        if (m_witness != null && !isDown && !m_witness.isDown)
+        if (m_witness != null && isDown == m_witness.isDown)
         {
+            // Between two looks the button was let go and pressed again, or pressed and let go.
             for (; m_heardPresses < m_witness.presses && Raylib.IsCursorOnScreen(); m_heardPresses++)
             {
-                Input.SetTouch(point, isDown: true);
-                Input.SetTouch(point, isDown: false);
+                Input.SetTouch(point, !m_wasDown);
+                Input.SetTouch(point, m_wasDown);
             }
             m_heardPresses = m_witness.presses;
         }
+        m_wasDown = isDown;
         Input.SetTouch(point, isDown);
     }
 

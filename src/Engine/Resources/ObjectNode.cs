@@ -8,6 +8,9 @@ sealed class ObjectNode
 {
     internal string name = "";
 
+    /// <summary>What the object will be called in place of the name that its style knows it by.</summary>
+    internal string? newName;
+
     /// <summary>It came with a style or another template, so an element of the same name changes it in place of adding one.</summary>
     internal bool isInherited;
 
@@ -21,7 +24,7 @@ sealed class ObjectNode
 
     internal ObjectNode CopyToInherit()
     {
-        var copy = new ObjectNode { name = name };
+        var copy = new ObjectNode { name = name, newName = newName };
         copy.Inherit(this);
         return copy;
     }
@@ -51,7 +54,7 @@ sealed class ObjectNode
         {
             if (onlyInherited && !child.isInherited)
                 continue;
-            if (child.name == first && !(onlyInherited && child.isChanged))
+            if ((child.name == first || child.newName == first) && !(onlyInherited && child.isChanged))
             {
                 var found = slash < 0 ? child : child.Find(path[(slash + 1)..], onlyInherited);
                 if (found != null)
@@ -64,15 +67,18 @@ sealed class ObjectNode
     }
 }
 
-sealed class ComponentNode(Type type)
+sealed class ComponentNode(Type type, TemplateText origin)
 {
     internal readonly Type type = type;
+
+    /// <summary>The element that asked for it last.</summary>
+    internal TemplateText origin = origin;
     internal readonly Dictionary<string, TemplateText> values = [];
     internal bool isInherited;
 
     internal ComponentNode CopyToInherit()
     {
-        var copy = new ComponentNode(type) { isInherited = true };
+        var copy = new ComponentNode(type, origin) { isInherited = true };
         foreach (var (key, text) in values)
             copy.values.Add(key, text);
         return copy;

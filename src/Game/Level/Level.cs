@@ -61,6 +61,9 @@ public sealed partial class Level : Component
     /// <summary>The current wave asked for it.</summary>
     public static event Action<Item>? OnItemFound;
 
+    /// <summary>Nobody asked for it: it flies back from the drop target.</summary>
+    public static event Action<Item>? OnItemRefused;
+
     /// <summary>One that the player paid for.</summary>
     public static event Action<Level>? OnBoosterUsed;
 
@@ -234,7 +237,10 @@ public sealed partial class Level : Component
 
     protected override void Paused(bool isPaused)
     {
-        if (isPaused)
+        // Whoever leaves while the last toy disappears has won all the same.
+        if (isPaused && m_state == State.OUTRO)
+            SetState(State.VICTORY);
+        else if (isPaused)
             Save();
     }
 
@@ -274,9 +280,10 @@ public sealed partial class Level : Component
             m_stats.totalDuration += Time.delta;
             m_stats.totalFrames++;
         }
+        // A clock may have come in at the very last moment.
+        m_selection.active = !m_paused && timeRemaining > 0;
         if (timeRemaining > 0)
             return;
-        m_selection.active = false;
         // What was let go in time still counts.
         if (!m_board.collector.animating && !m_goals.IsComplete())
             SetState(State.DEFEAT_TIME_UP);

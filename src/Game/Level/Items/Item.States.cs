@@ -181,6 +181,9 @@ public partial class Item
 
     public void Disappear(float delay)
     {
+        // It is going already.
+        if (m_state is State.COLLECTING or State.DISAPPEARING)
+            return;
         m_disappearDelay = delay;
         SetState(delay > 0 ? State.DISAPPEARING_DELAY : State.DISAPPEARING);
     }
@@ -245,6 +248,7 @@ public partial class Item
                 LaunchShuffle();
                 break;
             case State.DISAPPEARING:
+                RememberPose();
                 SetGravity(false);
                 SetKinematic(true);
                 foreach (var collider in m_colliders)
@@ -307,7 +311,7 @@ public partial class Item
                     SetState(State.DISAPPEARING);
                 break;
             case State.DISAPPEARING:
-                SetScale(Ease(1, VANISHED_SCALE, Easing.Type.IN_BACK, 2));
+                SetScale(Ease(m_animationStartScale.X, VANISHED_SCALE, Easing.Type.IN_BACK, 2));
                 if (isOver)
                     Vanish(OnDestroyed);
                 break;
