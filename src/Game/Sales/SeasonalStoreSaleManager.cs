@@ -11,6 +11,7 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
     public static Status status => Status.LOCKED;
     public static TimeSpan timeRemaining => TimeSpan.Zero;
     public static int percentMoreCoins => 0;
+    public static SeasonalStoreSaleProperties? currentSale => null;
 
     public override void Init() { }
 
