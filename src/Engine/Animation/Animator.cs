@@ -72,6 +72,8 @@ public sealed class Animator : Component
     /// <summary>What <see cref="Trigger"/> understands.</summary>
     public IEnumerable<string> triggers => Load()?.states.Where(s => s.trigger != null).Select(s => s.trigger!) ?? [];
 
+    internal IReadOnlyList<AnimationTarget> targets => Load()?.targets ?? [];
+
     AnimationMachine.State? current => m_state < 0 ? null : m_machine!.states[m_state];
 
     /// <summary>A clip's length in seconds, 0 when there is none of that name.</summary>

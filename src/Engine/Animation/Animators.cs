@@ -14,6 +14,21 @@ static class Animators
             m_running[index] = null;
     }
 
+    /// <summary>Two animators that move the same thing would each take the other's doing for the place where it rests.</summary>
+    internal static void ReportRivals(SceneObject made, string path)
+    {
+        var movers = new Dictionary<(SceneObject thing, AnimationTarget.Kind kind, string property), Animator>();
+        foreach (var animator in made.GetAllInChildren<Animator>(inactive: true))
+        {
+            foreach (var target in animator.targets)
+            {
+                var thing = target.path.Length == 0 ? animator.sceneObject : animator.sceneObject.FindChild(target.path);
+                if (thing != null && !movers.TryAdd((thing, target.kind, target.property), animator))
+                    Log.Error($"{path}: {animator} and {movers[(thing, target.kind, target.property)]} both move {target.kind} of \"{thing.name}\".");
+            }
+        }
+    }
+
     internal static void Update()
     {
         if (m_running == null)

@@ -81,6 +81,9 @@ public sealed class HeadlessHost : Host
     /// <summary>Minimises or restores the game.</summary>
     public void Pause(bool isPaused) => SetPaused(isPaused);
 
+    /// <summary>Another window comes to the front, or the game's own.</summary>
+    public static void Focus(bool hasFocus) => App.RaiseFocused(hasFocus);
+
     protected override void Open()
     {
         Time.isVirtual = true;

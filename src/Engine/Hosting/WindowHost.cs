@@ -11,6 +11,9 @@ public sealed class WindowHost : Host
     const float TALLEST = Display.MOST_HEIGHT / Display.WIDTH;
     const double PAUSED_NAP = 0.05;
 
+    // Some window managers give a little less than what was asked for.
+    const int SNAPS_WITHIN = 2;
+
     // The drawing library only compares the state of the mouse from look to look, so it has to look often.
     const double LISTEN_EVERY = 0.004;
 
@@ -98,8 +101,9 @@ public sealed class WindowHost : Host
         m_witness = ClickWitness.Create();
         Sounds.Open();
         var monitor = Raylib.GetCurrentMonitor();
-        var height = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f);
-        var width = (int)(height / NARROWEST);
+        // In whole sixteenths: a pixel more or less would be another shape.
+        var part = (int)(Raylib.GetMonitorHeight(monitor) * 0.9f / 16);
+        var (width, height) = (part * 9, part * 16);
         if (height > 0 && (width, height) != (540, 960))
         {
             Raylib.SetWindowSize(width, height);
@@ -188,6 +192,12 @@ public sealed class WindowHost : Host
     void Fit()
     {
         float width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+        if (MathF.Abs(height - width * NARROWEST) <= SNAPS_WITHIN)
+        {
+            m_viewport = new(0, 0, width, height);
+            Display.SetHeight(Display.LEAST_HEIGHT);
+            return;
+        }
         var shape = Math.Clamp(height / width, NARROWEST, TALLEST);
         var size = height / width > shape ? new Vector2(width, width * shape) : new Vector2(height / shape, height);
         m_viewport = new Rect(MathF.Floor((width - size.X) / 2), MathF.Floor((height - size.Y) / 2), MathF.Round(size.X), MathF.Round(size.Y));

@@ -41,8 +41,8 @@ public static class Physics
     }
 
     /// <summary>
-    /// While anything lies on the layers <paramref name="by"/>, nothing on the layers <paramref name="pushed"/> can move sideways
-    /// or up faster than this, however fast it falls: a hand in the heap pushes, and nothing flies.
+    /// While anything lies on the layers <paramref name="by"/>, nothing pushes those on the layers <paramref name="pushed"/> to move
+    /// sideways or up faster than this: a hand in the heap shoves, and nothing flies that wasn't thrown.
     /// </summary>
     public static void LimitPushes(int pushed, int by, float speed) => Simulation.current.LimitPushes(pushed, by, speed);
 

@@ -24,7 +24,7 @@ sealed partial class Simulation : IBroadPhaseFilter
     readonly Dictionary<ModelData, Convex[]> m_models = [];
     readonly Convex m_standIn = new([Vector3.Zero], 0.3f);
     Arbiter? m_lastArbiter;
-    JVector[] m_before = [];
+    (JVector place, JVector velocity)[] m_before = [];
     int m_limitedLayers;
     int m_limitingLayers;
     bool m_isLimiting;
@@ -34,7 +34,7 @@ sealed partial class Simulation : IBroadPhaseFilter
     {
         m_world = CreateWorld();
         m_world.BroadPhaseFilter = this;
-        m_world.PreSubStep += _ => RememberPlaces();
+        m_world.PreSubStep += _ => RememberMotions();
         m_world.PostSubStep += step => KeepToLimit(step.SubstepDt);
         m_ground = m_world.CreateRigidBody();
         m_ground.MotionType = MotionType.Static;
@@ -291,17 +291,18 @@ sealed partial class Simulation : IBroadPhaseFilter
         }
     }
 
-    void RememberPlaces()
+    void RememberMotions()
     {
         if (!m_isLimiting)
             return;
         if (m_before.Length < m_bodies.Count)
-            m_before = new JVector[m_bodies.Count * 2];
+            m_before = new (JVector, JVector)[m_bodies.Count * 2];
         for (var i = 0; i < m_bodies.Count; i++)
-            m_before[i] = m_bodies[i].rigid!.Position;
+            m_before[i] = (m_bodies[i].rigid!.Position, m_bodies[i].rigid!.Velocity);
     }
 
-    // A hand that sweeps through the heap is far faster than any toy: unlimited, one push would throw toys off the board.
+    // A hand that sweeps through the heap is far faster than any toy: unlimited, one push would throw toys off the board. What was
+    // faster before, as after an explosion, wasn't pushed.
     void KeepToLimit(float seconds)
     {
         if (!m_isLimiting)
@@ -312,15 +313,19 @@ sealed partial class Simulation : IBroadPhaseFilter
             if (body.kinematic || body.isAsleep || (m_limitedLayers & 1 << body.layer) == 0)
                 continue;
             ref var data = ref body.rigid!.Data;
-            data.Velocity = Limit(data.Velocity, m_mostPushSpeed);
-            data.Position = m_before[i] + Limit(data.Position - m_before[i], m_mostPushSpeed * seconds);
+            var (place, velocity) = m_before[i];
+            var (mostSideways, mostUp) = (MathF.Max(m_mostPushSpeed, Sideways(velocity)), MathF.Max(m_mostPushSpeed, velocity.Y));
+            data.Velocity = Limit(data.Velocity, mostSideways, mostUp);
+            data.Position = place + Limit(data.Position - place, mostSideways * seconds, mostUp * seconds);
         }
 
-        static JVector Limit(JVector way, float most)
+        static float Sideways(JVector way) => MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+
+        static JVector Limit(JVector way, float mostSideways, float mostUp)
         {
-            var sideways = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
-            var share = sideways > most ? most / sideways : 1;
-            return new(way.X * share, MathF.Min(way.Y, most), way.Z * share);
+            var sideways = Sideways(way);
+            var share = sideways > mostSideways ? mostSideways / sideways : 1;
+            return new(way.X * share, MathF.Min(way.Y, mostUp), way.Z * share);
         }
     }
 }

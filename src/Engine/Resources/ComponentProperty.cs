@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Tumblebox.Engine;
 
-/// <summary>A public property of a component that data can set, through a delegate: templates are copied by the hundred.</summary>
-abstract class ComponentProperty(PropertyInfo info)
+/// <summary>What a template sets on a component: public properties through a delegate, since templates are copied by the hundred.</summary>
+abstract class ComponentProperty(string name, Type type)
 {
     static Dictionary<(Type, string), ComponentProperty?>? m_known;
 
-    internal string name { get; } = info.Name;
-    internal Type type { get; } = info.PropertyType;
+    internal string name { get; } = name;
+    internal Type type { get; } = type;
 
     internal abstract void Set(Component component, object? value);
 
@@ -24,7 +24,7 @@ abstract class ComponentProperty(PropertyInfo info)
         return property;
     }
 
-    sealed class Of<TOwner, TValue>(PropertyInfo info) : ComponentProperty(info) where TOwner : Component
+    sealed class Of<TOwner, TValue>(PropertyInfo info) : ComponentProperty(info.Name, info.PropertyType) where TOwner : Component
     {
         readonly Action<TOwner, TValue> m_set = info.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();
 

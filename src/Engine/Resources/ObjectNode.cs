@@ -64,15 +64,18 @@ sealed class ObjectNode
     }
 }
 
-sealed class ComponentNode(Type type)
+sealed class ComponentNode(Type type, TemplateText origin)
 {
     internal readonly Type type = type;
+
+    /// <summary>The element that asked for it last.</summary>
+    internal TemplateText origin = origin;
     internal readonly Dictionary<string, TemplateText> values = [];
     internal bool isInherited;
 
     internal ComponentNode CopyToInherit()
     {
-        var copy = new ComponentNode(type) { isInherited = true };
+        var copy = new ComponentNode(type, origin) { isInherited = true };
         foreach (var (key, text) in values)
             copy.values.Add(key, text);
         return copy;

@@ -8,6 +8,7 @@ public sealed class Template
 {
     static List<string>? m_beingRead;
     readonly ObjectPlan[][] m_roots;
+    bool m_wasMade;
 
     Template(string path, List<ObjectNode> nodes, ObjectPlan[][] roots, IReadOnlyList<string> faults)
     {
@@ -37,6 +38,9 @@ public sealed class Template
         if (m_roots.Length != 1)
             throw new InvalidOperationException($"{path} holds {m_roots.Length} objects: it is a scene.");
         var made = Make(m_roots[0], parent);
+        if (!m_wasMade)
+            Animators.ReportRivals(made, path);
+        m_wasMade = true;
         if (active && m_roots[0][0].isActive)
             made.SetActive(true);
         return made;

@@ -75,7 +75,36 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
             else if (!isFragment || !IsReference(property.type))
                 Blame(text, IsReference(property.type) ? $"{name}: there is no {property.type.Name} on \"{text.value}\"" : $"{name}: \"{text.value}\" is no {Describe(property.type)}");
         }
+        if (!isFragment)
+            AddParts(component, index, values);
         return [.. values];
+    }
+
+    void AddParts(ComponentNode component, int index, List<ObjectPlan.Value> values)
+    {
+        var node = m_objects[index].node;
+        foreach (var part in ComponentPart.FindAll(component.type))
+        {
+            var type = part.type.IsArray ? part.type.GetElementType()! : part.type;
+            if (part.type.IsArray)
+                values.Add(new(part, new TemplateValue.Many(type, [.. FindNumbered(node, part.path).Select(n => Refer(type, n)).OfType<TemplateValue>()])));
+            else if ((part.path == "this" ? node : node.Find(part.path)) is { } found && Refer(type, found) is { } reference)
+                values.Add(new(part, reference));
+            else if (!part.isOptional)
+                Blame(component.origin, $"{component.type.Name} needs a {type.Name} \"{part.path}\" below \"{node.name}\"");
+        }
+    }
+
+    /// <summary>"Star1", "Star2" and so on, in the template's order.</summary>
+    static IEnumerable<ObjectNode> FindNumbered(ObjectNode node, string name)
+    {
+        foreach (var child in node.children)
+        {
+            if (child.name.Length > name.Length && child.name.StartsWith(name, StringComparison.Ordinal) && child.name.AsSpan(name.Length).IndexOfAnyExceptInRange('0', '9') < 0)
+                yield return child;
+            foreach (var deeper in FindNumbered(child, name))
+                yield return deeper;
+        }
     }
 
     TemplateValue? Read(Type type, string text, int index)
@@ -117,10 +146,12 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
             if (m_objects[i].node.name == path && Refer(type, i) is { } around)
                 return around;
             if (m_objects[i].node.Find(path) is { } found)
-                return Refer(type, m_objects.FindIndex(o => o.node == found));
+                return Refer(type, found);
         }
         return null;
     }
+
+    TemplateValue.Reference? Refer(Type type, ObjectNode node) => Refer(type, m_objects.FindIndex(o => o.node == node));
 
     TemplateValue.Reference? Refer(Type type, int index)
     {

@@ -67,7 +67,7 @@ sealed class TemplateReader(List<string> faults)
         if (kind != OBJECT)
         {
             if (ComponentTypes.Find(kind) is { } type)
-                component = Claim(node, type);
+                component = Claim(node, type, new(kind, element.BaseUri, XmlFile.LineOf(element)));
             else if (Styles.Find(kind) is { } style)
                 node.Inherit(style);
             else
@@ -109,11 +109,12 @@ sealed class TemplateReader(List<string> faults)
     }
 
     /// <summary>The component that a style or another template brought, or a new one.</summary>
-    static ComponentNode Claim(ObjectNode node, Type type)
+    static ComponentNode Claim(ObjectNode node, Type type, TemplateText origin)
     {
         var component = node.components.Find(c => c.isInherited && type.IsAssignableFrom(c.type));
         if (component == null)
-            node.components.Add(component = new(type));
+            node.components.Add(component = new(type, origin));
+        component.origin = origin;
         component.isInherited = false;
         return component;
     }

@@ -9,6 +9,7 @@ public sealed class AdvertisingManager : ManagerBase
 
     public static event Action OnInterstitialShown { add { } remove { } }
     public static event Action<bool> OnRewardedVideoShown { add { } remove { } }
+    public static event Action OnWillShowBanner { add { } remove { } }
     public static event Action OnBannerHidden { add { } remove { } }
 
     public static bool bannerShowing => false;

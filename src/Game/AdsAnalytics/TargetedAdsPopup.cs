@@ -6,11 +6,9 @@ public sealed class TargetedAdsPopup : Popup
     public enum Mode { CONSENT, REWARDED_VIDEO }
 
     Mode m_mode;
-    Label m_bodyText = null!;
+    [Part] Label m_bodyText = null!;
 
     public Color linkColor { get; set; } = Color.blue;
-
-    protected override void OnInit() => Utils.BindComponent(ref m_bodyText, "BodyText", transform);
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {

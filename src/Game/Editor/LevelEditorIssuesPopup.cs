@@ -3,15 +3,9 @@ namespace Tumblebox;
 /// <summary>A list of issues for the maker of levels.</summary>
 public abstract class LevelEditorIssuesPopup : Popup
 {
-    Transform m_container = null!;
-    SceneObject m_nothingFound = null!;
+    [Part] Transform m_container = null!;
+    [Part] SceneObject m_nothingFound = null!;
     bool m_isEmpty;
-
-    protected override void OnInit()
-    {
-        Utils.BindTransform(ref m_container, "Container", transform);
-        Utils.BindSceneObject(ref m_nothingFound, "NothingFound", transform);
-    }
 
     protected override void OnUpdate() => CloseOnEscape();
 

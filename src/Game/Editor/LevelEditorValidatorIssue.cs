@@ -9,15 +9,15 @@ public sealed class LevelEditorValidatorIssue : Component
     public static readonly Color32[] SEVERITY_COLORS = [new(10, 132, 255, 255), new(255, 214, 10, 255), new(255, 69, 58, 255)];
 
     Action<ValidationIssue>? m_clickCallback;
-    Label m_titleText = null!;
-    Label m_bodyText = null!;
-    Picture m_severity = null!;
+    [Part] Label m_titleText = null!;
+    [Part] Label m_bodyText = null!;
+    [Part] Picture m_severity = null!;
 
     public ValidationIssue issue { get; set; } = null!;
 
     public static LevelEditorValidatorIssue Create(Transform parent, ValidationIssue issue, Action<ValidationIssue>? clickCallback)
     {
-        var row = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Add<LevelEditorValidatorIssue>();
+        var row = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<LevelEditorValidatorIssue>()!;
         row.Init(issue, clickCallback);
         return row;
     }
@@ -26,9 +26,6 @@ public sealed class LevelEditorValidatorIssue : Component
     {
         this.issue = issue;
         m_clickCallback = clickCallback;
-        Utils.BindComponent(ref m_titleText, "TitleText", transform);
-        Utils.BindComponent(ref m_bodyText, "BodyText", transform);
-        Utils.BindComponent(ref m_severity, "Severity", transform);
         m_titleText.text = GetTitle(issue);
         m_bodyText.text = issue.description;
         m_severity.color = SEVERITY_COLORS[(int)issue.severity];

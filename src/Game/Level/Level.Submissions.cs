@@ -70,7 +70,7 @@ public partial class Level
                 m_lightningBolts.Activate(Config.GetValue("game.elements.lightningBolt.itemsToRemove", 0), 0);
                 break;
             case Item.Type.FAN_CHARGER when m_shuffle.ready:
-                collector.Eject();
+                Refuse(collector, item);
                 break;
             case Item.Type.FAN_CHARGER:
                 CollectMatch(collector);
@@ -119,6 +119,12 @@ public partial class Level
         return true;
     }
 
+    static void Refuse(Collector collector, Item item)
+    {
+        collector.Eject();
+        Events.Raise(OnItemRefused, item);
+    }
+
     void SubmitGoal(Collector collector, Item item)
     {
         var isGoal = m_goals.Submit(item);
@@ -130,7 +136,7 @@ public partial class Level
             if (isWarmUp)
                 CollectMatch(collector);
             else
-                collector.Eject();
+                Refuse(collector, item);
             return;
         }
         Profile.progress.matchMade = true;

@@ -61,6 +61,9 @@ public sealed partial class Level : Component
     /// <summary>The current wave asked for it.</summary>
     public static event Action<Item>? OnItemFound;
 
+    /// <summary>Nobody asked for it: it flies back from the drop target.</summary>
+    public static event Action<Item>? OnItemRefused;
+
     /// <summary>One that the player paid for.</summary>
     public static event Action<Level>? OnBoosterUsed;
 

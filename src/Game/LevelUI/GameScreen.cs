@@ -120,6 +120,12 @@ public sealed class GameScreen : Screen
             OnClick("PauseButton");
     }
 
+    protected override void Focused(bool hasFocus)
+    {
+        if (!hasFocus)
+            OnClick("PauseButton");
+    }
+
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;

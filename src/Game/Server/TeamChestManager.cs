@@ -7,7 +7,6 @@ public sealed class TeamChestManager : ManagerBase
     public enum Status { LOCKED, ACTIVE, COLLECTABLE, ENDED, ON_HOLD, OFFLINE }
 
     public static Status status => Status.LOCKED;
-    public static bool atLeastOneChestAvailable => false;
 
     /// <summary>Keys found in the running level.</summary>
     public static int m_teamChestKeyCollectCount { get; set; }
@@ -16,6 +15,7 @@ public sealed class TeamChestManager : ManagerBase
 
     public static void TryToUnlock() { }
     public static bool IsTeamChestActive() => false;
+    public static bool atLeastOneChestAvailable() => false;
     public static void OnTeamChestKeyCollected() { }
     public static int GeneratesKeysCountForLevel() => 0;
     public static void SendData(int level, int score, int stars) { }

@@ -135,6 +135,18 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void TwoThatMoveTheSameAreReported()
+    {
+        m_folders.WriteAsset("Prefabs/Rivals.xml", "<Animator machine='Chest'><Object name='Lid'><Animator machine='Chest'/></Object></Animator>");
+        Resources.Load<Template>("Prefabs/Rivals")!.Create();
+        Assert.Empty(m_host.errors);
+        m_folders.WriteAsset("Animations/Lid.xml", "<Machine><State name='In' length='1'><Position keys='0 0 0; 1 0 9'/></State></Machine>");
+        m_folders.WriteAsset("Prefabs/RivalLids.xml", "<Animator machine='Chest'><Object name='Lid'><Animator machine='Lid'/></Object></Animator>");
+        Resources.Load<Template>("Prefabs/RivalLids")!.Create();
+        Assert.Contains("both move POSITION of \"Lid\"", Assert.Single(m_host.errors));
+    }
+
+    [Fact]
     public void AMomentMaySwitchTheStateOrDestroyTheObject()
     {
         var (animator, listener, _) = Create();

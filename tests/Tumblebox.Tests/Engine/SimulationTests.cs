@@ -190,6 +190,11 @@ public class SimulationTests
         }
         Assert.InRange(toys.Max(toy => toy.transform.position.Y), 0, highest + 1);
         Assert.All(toys, toy => Assert.True(IsInside(toy)));
+
+        var thrown = toys.MaxBy(toy => toy.transform.position.Y)!;
+        thrown.velocity = new(0, 9, 0);
+        m_host.Step();
+        Assert.InRange(thrown.velocity.Y, 8, 9);
     }
 
     [Fact]

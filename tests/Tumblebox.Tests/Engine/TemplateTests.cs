@@ -28,6 +28,18 @@ public sealed class Specimen : Component
     protected internal override void Wake() => seenOnWake = $"{stringID} {(label == null ? "-" : label.text)} {sceneObject.transform.childCount}";
 }
 
+/// <summary>A component that works with parts of its template.</summary>
+public sealed class Toolbox : Component
+{
+    [Part] readonly Label m_titleText = null!;
+    [Part("Drawer/Key")] readonly SceneObject m_key = null!;
+    [Part] readonly Label? m_note = null;
+    [Part("Star")] readonly Label[] m_stars = [];
+    public string seenOnWake = "";
+
+    protected internal override void Wake() => seenOnWake = $"{m_titleText.text} {m_key.name} {m_note == null} {string.Concat(m_stars.Select(s => s.text))}";
+}
+
 public sealed class TemplateTests : IDisposable
 {
     readonly HeadlessHost m_host = new();
@@ -75,6 +87,24 @@ public sealed class TemplateTests : IDisposable
         Assert.True(inner.around == made && inner.label == specimen.label);
         Assert.False(made.FindChild("Star1")!.activeSelf);
         Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void PartsAreThereBeforeTheirOwnerWakesAndMissingOnesAreNamed()
+    {
+        var made = Create("""
+            <Toolbox>
+              <Label name="Star1" text="a"/><Object name="Key"/><Object name="Starlight"/>
+              <Object name="Drawer" active="false"><Object name="Key"/><Label name="TitleText" text="Tools"/><Label name="Star2" text="b"/></Object>
+            </Toolbox>
+            """);
+        Assert.Equal("Tools Key True ab", made.Get<Toolbox>()!.seenOnWake);
+        Assert.Empty(m_host.errors);
+
+        m_folders.WriteAsset("Prefabs/Poor.xml", "<Object>\n<Toolbox name=\"Inner\"><Object name=\"TitleText\"/></Toolbox></Object>");
+        var faults = Resources.Load<Template>("Prefabs/Poor")!.faults;
+        Assert.Equal(2, faults.Count);
+        Assert.Contains("(2): Toolbox needs a Label \"TitleText\" below \"Inner\"", faults[0]);
     }
 
     [Theory]

@@ -44,6 +44,21 @@ public class BoardTests
     }
 
     [Fact]
+    public void ASmallerBoardOnlyDropsAnewWhatLiesOutside()
+    {
+        var field = new Playfield();
+        field.Pour(20);
+        field.host.RunSeconds(3);
+        var outside = field.items.MaxBy(item => item.transform.position.Z)!;
+        var places = field.items.ToDictionary(item => item, item => item.transform.position);
+        var area = Playfield.GAME_AREA;
+        while (field.board.bounds.max.Z >= places[outside].Z)
+            field.board.SetGameArea(area = area with { height = area.height - 5 });
+        Assert.Equal([outside], field.items.Where(item => item.transform.position != places[item]));
+        Assert.True(field.IsInside(outside));
+    }
+
+    [Fact]
     [Trait("Speed", "slow")]
     public void AHundredShufflesLoseNothing()
     {

@@ -41,4 +41,14 @@ public sealed class GameScreenTests
         Assert.Equal([true, true, false], new[] { "StarLeft", "StarCenter", "StarRight" }.Select(name => Utils.FindTransform(screen, name)!.sceneObject.activeInHierarchy));
         Assert.Empty(game.host.errors);
     }
+
+    [Fact]
+    public void AnotherWindowInFrontPausesTheLevel()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        HeadlessHost.Focus(false);
+        var time = game.level.timeRemaining;
+        game.host.RunSeconds(2);
+        Assert.Equal((time, 0f), (game.level.timeRemaining, Time.scale));
+    }
 }

@@ -28,11 +28,12 @@ public partial class StoreContent
     {
         m_moreOffersButton.SetActive(!m_fullView);
         var entries = CollectEntries();
-        var paidFor = Profile.previousPurchases.purchases.Max(purchase => (int?)GetCoins(FindCard(purchase.product)?.product)) ?? 0;
-        var isNewBuyer = Profile.previousPurchases.purchases.Count == 0;
+        var purchases = Profile.previousPurchases.purchases;
+        var isNewBuyer = purchases.Count == 0;
+        var highest = m_elements.Where(card => purchases.Exists(p => p.product == card.productID)).Select(static card => GetCoins(card.product)).DefaultIfEmpty().Max();
         entries = hasSpecialOffer || !m_fullView && isNewBuyer ? OrderAllCheapToExpensive(entries) : OrderBundlesExToCheap(entries);
         if (!m_fullView)
-            FilterBundlesAndCoins(entries, isNewBuyer || hasSpecialOffer ? 1 : 2, 2, paidFor, !isNewBuyer && !hasSpecialOffer);
+            FilterBundlesAndCoins(entries, isNewBuyer || hasSpecialOffer ? 1 : 2, 2, highest, !isNewBuyer && !hasSpecialOffer);
         foreach (var entry in entries)
             entry.element.transform.SetAsLastSibling();
         m_packs.columns = Math.Clamp(entries.Count(static e => e.orderType == OrderingType.COINS && e.element.activeSelf), 1, COLUMNS);
@@ -43,7 +44,7 @@ public partial class StoreContent
         var entries = new List<OrderingElement>();
         foreach (var card in m_elements)
         {
-            if (card.transform.IsIn(m_items.transform))
+            if (card.name is "RemoveAds" or "DoublePack")
                 continue;
             if (card.name == MINI_BUNDLE)
             {
@@ -73,8 +74,6 @@ public partial class StoreContent
         : card.product?.payouts is not { Count: >= 2 } ? OrderingType.COINS
         : card.sceneObject == m_beginnersBundle ? OrderingType.BEGINNERS_BUNDLE
         : OrderingType.BUNDLES;
-
-    StorePopupElement? FindCard(string productId) => m_elements.Find(card => card.productID == productId);
 
     static int GetCoins(Product? product) => product == null ? 0 : StoreManager.idsToCoinsValue!.GetValueOrDefault(product.id);
 

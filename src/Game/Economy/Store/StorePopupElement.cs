@@ -56,10 +56,7 @@ public sealed partial class StorePopupElement : Component
     public void Refresh()
     {
         if (m_isSegmentedSale && SegmentedSaleManager.productID.Length > 0)
-        {
             (productID, discount, m_utcEndTime) = (SegmentedSaleManager.productID, SegmentedSaleManager.saleMorePrecent, SegmentedSaleManager.saleEndTime);
-            ShowRewards(SegmentedSaleManager.saleRewards);
-        }
         SetShown(m_timer, m_utcEndTime != default);
         if (m_timerText != null && m_utcEndTime != default)
             TimeLeft.Show(m_timerText, () => OnlineTimeManager.ready ? m_utcEndTime - OnlineTimeManager.utcNow : null);

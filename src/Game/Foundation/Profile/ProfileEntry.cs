@@ -22,13 +22,17 @@ public abstract class ProfileEntry
     /// </summary>
     internal bool isRunning { get; }
 
-    /// <summary>Puts the defaults in place; also runs when the entry is made, after its fields' initialisers.</summary>
-    public virtual void Reset() { }
+    /// <summary>Puts the defaults in place; also runs when the entry is made, after its fields' initialisers. Whoever wants others than 0 sets them after this.</summary>
+    public virtual void Reset() => SavedAttribute.Load(this, JsonNode.absent);
 
     /// <summary>What is missing from an object reads as 0, false or empty; an absent object changes nothing.</summary>
     /// <param name="version">The file's <see cref="Profile.FORMAT_VERSION"/>.</param>
-    public virtual void Load(JsonNode data, int version) { }
+    public virtual void Load(JsonNode data, int version)
+    {
+        if (!data.isAbsent)
+            SavedAttribute.Load(this, data);
+    }
 
     /// <param name="timestamp">The time to note down; the minimum date stands for now.</param>
-    public virtual JsonNode Save(DateTime timestamp) => JsonNode.NewObject();
+    public virtual JsonNode Save(DateTime timestamp) => SavedAttribute.Save(this);
 }

@@ -21,7 +21,7 @@ public sealed partial class ProfilePlayer() : ProfileEntry("player")
     /// <summary>Coins before and after; also raised when they are the same.</summary>
     public static event Action<int, int>? OnCoinCountChanged;
 
-    public int coins
+    [Saved] public int coins
     {
         get => m_coins.value;
         set
@@ -32,18 +32,18 @@ public sealed partial class ProfilePlayer() : ProfileEntry("player")
         }
     }
 
-    public int magnets { get => m_magnets.value; set => m_magnets.value = value; }
-    public int hints { get => m_hints.value; set => m_hints.value = value; }
-    public int superHints { get => m_superHints.value; set => m_superHints.value = value; }
-    public int freezeTime { get => m_freezeTime.value; set => m_freezeTime.value = value; }
+    [Saved] public int magnets { get => m_magnets.value; set => m_magnets.value = value; }
+    [Saved] public int hints { get => m_hints.value; set => m_hints.value = value; }
+    [Saved] public int superHints { get => m_superHints.value; set => m_superHints.value = value; }
+    [Saved] public int freezeTime { get => m_freezeTime.value; set => m_freezeTime.value = value; }
 
     // A reset replaces these three: ask for them anew instead of keeping them.
     public PreGameBoost chargedFan { get; private set; } = null!;
     public PreGameBoost extraTime { get; private set; } = null!;
     public PreGameBoost superLightning { get; private set; } = null!;
 
-    public bool adsRemoved { get; set; }
-    public bool termsAccepted { get; set; }
+    [Saved] public bool adsRemoved { get; set; }
+    [Saved] public bool termsAccepted { get; set; }
 
     public override void Reset()
     {
@@ -60,33 +60,18 @@ public sealed partial class ProfilePlayer() : ProfileEntry("player")
 
     public override void Load(JsonNode data, int version)
     {
-        if (data.isAbsent)
-            return;
-        coins = data["coins"].asInt;
-        magnets = data["magnets"].asInt;
-        hints = data["hints"].asInt;
-        superHints = data["superHints"].asInt;
-        freezeTime = data["freezeTime"].asInt;
+        base.Load(data, version);
         chargedFan.Load(data[chargedFan.key], version);
         extraTime.Load(data[extraTime.key], version);
         superLightning.Load(data[superLightning.key], version);
-        adsRemoved = data["adsRemoved"].asBool;
-        termsAccepted = data["termsAccepted"].asBool;
     }
 
     public override JsonNode Save(DateTime timestamp)
     {
-        var json = JsonNode.NewObject();
-        json["coins"] = coins;
-        json["magnets"] = magnets;
-        json["hints"] = hints;
-        json["superHints"] = superHints;
-        json["freezeTime"] = freezeTime;
+        var json = base.Save(timestamp);
         json[chargedFan.key] = chargedFan.Save(timestamp);
         json[extraTime.key] = extraTime.Save(timestamp);
         json[superLightning.key] = superLightning.Save(timestamp);
-        json["adsRemoved"] = adsRemoved;
-        json["termsAccepted"] = termsAccepted;
         return json;
     }
 }

@@ -35,8 +35,8 @@ public sealed class InitializationManager : Component
     {
         if (m_state != State.IDLE)
             return;
-        m_managers = [.. Scene.FindAll<ManagerBase>()];
-        Array.Sort(m_managers, ManagerBase.Sort);
+        // Equal ones stay in the scene's order: a new manager must not shuffle the others.
+        m_managers = [.. Scene.FindAll<ManagerBase>().Order(Comparer<ManagerBase>.Create(ManagerBase.Sort))];
         m_state = State.INITIALIZING;
     }
 

@@ -4,13 +4,9 @@ namespace Tumblebox;
 public sealed class LoadingUI : Component
 {
     Loader m_loader = null!;
-    IFillable m_progressFill = null!;
+    [Part("ProgressContainer/ProgressFill")] IFillable m_progressFill = null!;
 
-    protected override void Wake()
-    {
-        m_loader = Scene.Find<Loader>()!;
-        Utils.BindComponent(ref m_progressFill, "ProgressContainer/ProgressFill", transform);
-    }
+    protected override void Wake() => m_loader = Scene.Find<Loader>()!;
 
     protected override void Update() => m_progressFill.fillAmount = m_loader.progress;
 }

@@ -23,7 +23,7 @@ public abstract class ManagerBase : Component
 
     public bool initialized => m_initialized;
 
-    /// <summary>Lower ones come first. Equal ones in no certain order: whoever needs another manager needs a higher number.</summary>
+    /// <summary>Lower ones come first. Equal ones in the order of their scene.</summary>
     public int initializationPriority
     {
         get => m_initializationPriority;

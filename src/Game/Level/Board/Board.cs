@@ -18,7 +18,7 @@ public sealed partial class Board : Component
     const float DROP_HEIGHT = 3.5f;
     const float DROP_ROOM = 3;
 
-    Transform m_itemContainer = null!;
+    [Part("Items")] Transform m_itemContainer = null!;
     List<Item>? m_items;
     int m_itemLayerMask;
     Walls m_walls = null!;
@@ -54,7 +54,6 @@ public sealed partial class Board : Component
     public void Init()
     {
         Item.SetUpLayers();
-        Utils.BindTransform(ref m_itemContainer, "Items", transform);
         m_walls = GetInChildren<Walls>(inactive: true)!;
         m_walls.Init();
         m_collector = GetInChildren<Collector>(inactive: true)!;
@@ -68,7 +67,8 @@ public sealed partial class Board : Component
     }
 
     /// <summary>
-    /// Fits the walls to a part of the screen. Items are dropped anew when that leaves them less room, or moves the walls of their regions.
+    /// Fits the walls to a part of the screen. Items are dropped anew that have no room there any more; all of them when the walls of
+    /// their regions move.
     /// </summary>
     public void SetGameArea(Rect screenSpaceRect)
     {
@@ -80,11 +80,11 @@ public sealed partial class Board : Component
         var min = new Vector3(bounds.min.X + BOUNDS_PADDING, DROP_HEIGHT - DROP_ROOM / 2, m_collector.bounds.max.Z + BOUNDS_PADDING);
         var max = new Vector3(bounds.max.X - BOUNDS_PADDING, DROP_HEIGHT + DROP_ROOM / 2, bounds.max.Z - BOUNDS_PADDING);
         generationBounds = Bounds.FromMinMax(min, max);
-        if (hasRegions ? bounds == oldBounds : bounds.extents.Length() >= oldBounds.extents.Length())
+        if (bounds == oldBounds)
             return;
         foreach (var item in m_items ?? [])
         {
-            if (item != null)
+            if (item != null && (hasRegions || !HasRoom(item.transform.position)))
                 DropAnew(item, oldDropRoom);
         }
     }
@@ -189,6 +189,10 @@ public sealed partial class Board : Component
     }
 
     protected override void Step() => CheckItemsAreInBounds();
+
+    /// <summary>Between the walls, and not where the drop target is now.</summary>
+    bool HasRoom(Vector3 position) => bounds.Contains(position with { Y = bounds.center.Y })
+        && !m_collector.bounds.Contains(position with { Y = m_collector.bounds.center.Y });
 
     Item? Drop(Item? item, bool onTop)
     {

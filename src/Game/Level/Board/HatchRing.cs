@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>The ring around the drop target: lights up below a toy that could be let go, gulps at what goes in, and shakes its head at what doesn't.</summary>
+/// <summary>The ring around the drop target: lights up below a toy that could be let go, gulps at what goes in, and shakes its head, red all over, at what nobody asked for.</summary>
 public sealed class HatchRing : Component
 {
     const float REACH = 1;
@@ -8,12 +8,13 @@ public sealed class HatchRing : Component
     const float LIT_SCALE = 1.07f;
     const float GULP_SCALE = 1.2f;
     const float GULP_DURATION = 0.4f;
-    const float SHAKE_DURATION = 0.35f;
-    const float SHAKE_WIDTH = 0.12f;
-    const float SHAKES = 3;
+    const float SHAKE_DURATION = 0.6f;
+    const float SHAKE_WIDTH = 0.14f;
+    const float SHAKES = 4;
     const float BECKONING_DURATION = 1;
     const float BECKONING_INTERVAL = 2.5f;
 
+    Renderer m_renderer = null!;
     Selection? m_selection;
     float m_light;
     float m_lighting;
@@ -25,18 +26,20 @@ public sealed class HatchRing : Component
 
     Item? held => m_selection == null ? null : m_selection.item;
 
+    protected override void Wake() => m_renderer = Get<Renderer>()!;
+
     protected override void Enable()
     {
         Selection.OnStarted += OnSelectionStarted;
         Item.OnCollected += OnItemCollected;
-        Item.OnEjected += OnItemEjected;
+        Level.OnItemRefused += OnItemRefused;
     }
 
     protected override void Disable()
     {
         Selection.OnStarted -= OnSelectionStarted;
         Item.OnCollected -= OnItemCollected;
-        Item.OnEjected -= OnItemEjected;
+        Level.OnItemRefused -= OnItemRefused;
     }
 
     protected override void Update()
@@ -52,6 +55,7 @@ public sealed class HatchRing : Component
         // What stands still costs nothing to draw.
         transform.localScale = MathF.Abs(size - 1) < 0.002f ? Vector3.One : new(size);
         transform.localPosition = new(SHAKE_WIDTH * rest * MathF.Sin(m_shake / SHAKE_DURATION * SHAKES * MathF.Tau), 0, 0);
+        m_renderer.color = m_renderer.color with { a = Maths.Clamp01(rest * 2) };
         if (isLit == glow.isEmitting)
             return;
         if (isLit)
@@ -77,5 +81,5 @@ public sealed class HatchRing : Component
 
     void OnItemCollected(Item item) => m_gulp = 0;
 
-    void OnItemEjected(Item item) => m_shake = 0;
+    void OnItemRefused(Item item) => m_shake = 0;
 }

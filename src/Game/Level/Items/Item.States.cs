@@ -100,7 +100,8 @@ public partial class Item
 
     public void Release()
     {
-        if (m_rigidbody == null)
+        // What the drop target, a lock or an explosion has taken is no longer in the hand that lets go of it.
+        if (m_rigidbody == null || animating || m_state == State.ATTACHED)
             return;
         // Not from the toy's own way: on a slow machine a flick of the hand is over before the toy has moved at all.
         m_velocity = (m_hand.FindTopSpeed() * DRAG_PER_HAND_SPEED) with { Y = 0 };
@@ -118,6 +119,21 @@ public partial class Item
     }
 
     public void Attach(Transform target, Quaternion targetRotation, float targetScale) => Attach(target, target.position, targetRotation, targetScale);
+
+    /// <summary>Takes it out of hand or heap: from now on only the caller moves it.</summary>
+    public void Hold()
+    {
+        SetKinematic(true);
+        ShowInHand(true, false);
+        SetState(State.ATTACHED);
+    }
+
+    /// <summary>Gives back to the heap what was held.</summary>
+    public void LetFall()
+    {
+        SetKinematic(false);
+        SetState(State.IDLE);
+    }
 
     /// <summary>Lets it sink into the drop target.</summary>
     public void Collect() => SetState(State.COLLECTING);
@@ -438,6 +454,9 @@ public partial class Item
 
     void ShowInHand(bool isAbove, bool hasRim)
     {
+        // A cage gets its toy later than its own look.
+        if (isAbove)
+            m_renderers = [.. GetAllInChildren<Renderer>(inactive: true)];
         foreach (var renderer in m_renderers)
         {
             renderer.isOnTop = isAbove;

@@ -102,19 +102,12 @@ public sealed partial class Item : Component
     public static bool IsContainer(Type type) => type is Type.CRASH_CRATE or Type.MYSTERY_BOX or Type.PINATA or Type.CAGE;
 
     /// <summary>Null when the template can't be loaded.</summary>
-    public static Item? Create(Transform parent, ItemProperties properties)
-    {
-        var template = ResourcesManager.Load<Template>(properties.templatePath);
-        if (template == null)
-            return null;
-        var made = template.Create(parent);
-        made.transform.localPosition = Vector3.Zero;
-        made.transform.localRotation = Quaternion.Identity;
-        made.transform.localScale = Vector3.One;
-        var item = made.Add<Item>();
-        item.Init(properties.id, null, properties.type, Modifier.NONE);
-        return item;
-    }
+    public static Item? Create(Transform parent, ItemProperties properties) =>
+        Create(parent, properties.templatePath, properties.id, null, properties.type, Modifier.NONE);
+
+    /// <summary>A box or a crate around something, which the catalogue doesn't know as such.</summary>
+    public static Item? Create(Board board, string templatePath, string id, Type type, Modifier modifier = Modifier.NONE) =>
+        Create(board.itemContainer, templatePath, id, board, type, modifier);
 
     public static Item? Create(Board p_board, ItemProperties properties, GenerationParams? generationParams)
     {
@@ -134,6 +127,12 @@ public sealed partial class Item : Component
                 break;
             case Type.GARBAGE_BIN:
                 item.sceneObject.Add<GarbageBin>();
+                break;
+            case Type.MYSTERY_BOX:
+                item.Get<MysteryBox>()!.Init(p_board, []);
+                break;
+            case Type.PINATA:
+                item.Get<Pinata>()!.Init(p_board, []);
                 break;
         }
         if (generationParams == null)
@@ -234,6 +233,19 @@ public sealed partial class Item : Component
         foreach (var part in sceneObject.components.OfType<ISerializable>())
             json[part.key] = part.Serialize();
         return json;
+    }
+
+    static Item? Create(Transform parent, string templatePath, string id, Board? board, Type type, Modifier modifier)
+    {
+        if (ResourcesManager.Load<Template>(templatePath) is not { } template)
+            return null;
+        var made = template.Create(parent);
+        made.transform.localPosition = Vector3.Zero;
+        made.transform.localRotation = Quaternion.Identity;
+        made.transform.localScale = Vector3.One;
+        var item = made.Add<Item>();
+        item.Init(id, board, type, modifier);
+        return item;
     }
 
     IEnumerator Tint(float delay)

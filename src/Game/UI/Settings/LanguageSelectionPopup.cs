@@ -4,14 +4,12 @@ namespace Tumblebox;
 public sealed class LanguageSelectionPopup : Popup
 {
     readonly List<LanguageSelectionPopupElement> m_elements = [];
-    RectTransform m_buttonsContent = null!;
-    ScrollView m_scrollView = null!;
+    [Part("Content")] RectTransform m_buttonsContent = null!;
+    [Part("Scroll View")] ScrollView m_scrollView = null!;
     LanguageSelectionPopupElement? m_focusToElement;
 
     protected override void OnInit()
     {
-        Utils.BindComponent(ref m_buttonsContent, "Content", transform);
-        Utils.BindComponent(ref m_scrollView, "Scroll View", transform);
         foreach (var id in StringManager.languageIDs)
             m_elements.Add(LanguageSelectionPopupElement.Create(m_buttonsContent, id, OnLanguageSelected));
         m_focusToElement = m_elements.Find(static e => e.languageID == Profile.settings.general.language);

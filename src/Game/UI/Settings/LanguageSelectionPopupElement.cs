@@ -7,8 +7,8 @@ public sealed class LanguageSelectionPopupElement : Component
 
     string m_languageID = null!;
     Action<string> m_clickCallback = null!;
-    SceneObject m_selectedContainer = null!;
-    SceneObject m_unselectedContainer = null!;
+    [Part("Selected")] SceneObject m_selectedContainer = null!;
+    [Part("Unselected")] SceneObject m_unselectedContainer = null!;
     bool m_selected;
 
     public string languageID => m_languageID;
@@ -26,7 +26,7 @@ public sealed class LanguageSelectionPopupElement : Component
 
     public static LanguageSelectionPopupElement Create(Transform parent, string id, Action<string> clickCallback)
     {
-        var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Add<LanguageSelectionPopupElement>();
+        var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<LanguageSelectionPopupElement>()!;
         element.Init(id, clickCallback);
         return element;
     }
@@ -35,8 +35,6 @@ public sealed class LanguageSelectionPopupElement : Component
     {
         m_languageID = id;
         m_clickCallback = clickCallback;
-        Utils.BindSceneObject(ref m_selectedContainer, "Selected", transform);
-        Utils.BindSceneObject(ref m_unselectedContainer, "Unselected", transform);
         foreach (var label in GetAllInChildren<Label>(inactive: true))
             label.text = StringManager.languages[id].nativeName;
         foreach (var button in GetAllInChildren<Button>(inactive: true))

@@ -10,31 +10,31 @@ public sealed class SettingsPopup : Popup
     /// <summary>The rows at the top keep room for three: what lies below moves up over those that are hidden. By the number of visible rows and two.</summary>
     static readonly ImmutableArray<float> ITEM_SPACING = [0, 0, -470, -314, -158, 0];
 
-    RectTransform m_frame = null!;
-    Graphic m_musicIconOn = null!;
-    Graphic m_musicIconOff = null!;
-    Graphic m_sfxIconOn = null!;
-    Graphic m_sfxIconOff = null!;
-    Graphic m_notificationsIconOn = null!;
-    Graphic m_notificationsIconOff = null!;
-    Graphic m_hapticsIconOn = null!;
-    Graphic m_hapticsIconOff = null!;
-    SceneObject m_notificationsContainer = null!;
-    SceneObject m_hapticsContainer = null!;
-    SceneObject m_restorePurchasesContainer = null!;
-    SceneObject m_signInContainer = null!;
-    SceneObject m_supportButton = null!;
-    SceneObject m_supportVIPButton = null!;
-    SceneObject m_inviteFriendsContainer = null!;
-    SceneObject m_deleteAccountButton = null!;
-    SceneObject m_debugButton = null!;
-    SceneObject m_adPreferencesContainer = null!;
-    Stack m_buttonsLayout = null!;
-    SceneObject m_targetedAdsContainer = null!;
-    ToggleSwitch m_targetedAdsToggle = null!;
-    Label m_versionText = null!;
-    Label m_playerIDText = null!;
-    LongPressDetector m_longPressDetector = null!;
+    [Part] RectTransform m_frame = null!;
+    [Part] Graphic m_musicIconOn = null!;
+    [Part] Graphic m_musicIconOff = null!;
+    [Part("SFXIconOn")] Graphic m_sfxIconOn = null!;
+    [Part("SFXIconOff")] Graphic m_sfxIconOff = null!;
+    [Part] Graphic m_notificationsIconOn = null!;
+    [Part] Graphic m_notificationsIconOff = null!;
+    [Part] Graphic m_hapticsIconOn = null!;
+    [Part] Graphic m_hapticsIconOff = null!;
+    [Part("NotificationsButton")] SceneObject m_notificationsContainer = null!;
+    [Part("HapticsButton")] SceneObject m_hapticsContainer = null!;
+    [Part] SceneObject m_restorePurchasesContainer = null!;
+    [Part] SceneObject m_signInContainer = null!;
+    [Part] SceneObject m_supportButton = null!;
+    [Part] SceneObject m_supportVIPButton = null!;
+    [Part] SceneObject m_inviteFriendsContainer = null!;
+    [Part] SceneObject m_deleteAccountButton = null!;
+    [Part] SceneObject m_debugButton = null!;
+    [Part] SceneObject m_adPreferencesContainer = null!;
+    [Part("ButtonsContainer")] Stack m_buttonsLayout = null!;
+    [Part] SceneObject m_targetedAdsContainer = null!;
+    [Part] ToggleSwitch m_targetedAdsToggle = null!;
+    [Part] Label m_versionText = null!;
+    [Part] Label m_playerIDText = null!;
+    [Part("TitleText")] LongPressDetector m_longPressDetector = null!;
 
     /// <summary>What the frame has above and below its buttons.</summary>
     public float frameRoom { get; set; }
@@ -46,31 +46,6 @@ public sealed class SettingsPopup : Popup
 
     protected override void OnInit()
     {
-        Utils.BindComponent(ref m_frame, "Frame", transform);
-        Utils.BindComponent(ref m_musicIconOn, "MusicIconOn", transform);
-        Utils.BindComponent(ref m_musicIconOff, "MusicIconOff", transform);
-        Utils.BindComponent(ref m_sfxIconOn, "SFXIconOn", transform);
-        Utils.BindComponent(ref m_sfxIconOff, "SFXIconOff", transform);
-        Utils.BindComponent(ref m_notificationsIconOn, "NotificationsIconOn", transform);
-        Utils.BindComponent(ref m_notificationsIconOff, "NotificationsIconOff", transform);
-        Utils.BindComponent(ref m_hapticsIconOn, "HapticsIconOn", transform);
-        Utils.BindComponent(ref m_hapticsIconOff, "HapticsIconOff", transform);
-        Utils.BindSceneObject(ref m_notificationsContainer, "NotificationsButton", transform);
-        Utils.BindSceneObject(ref m_hapticsContainer, "HapticsButton", transform);
-        Utils.BindSceneObject(ref m_restorePurchasesContainer, "RestorePurchasesContainer", transform);
-        Utils.BindSceneObject(ref m_signInContainer, "SignInContainer", transform);
-        Utils.BindSceneObject(ref m_supportButton, "SupportButton", transform);
-        Utils.BindSceneObject(ref m_supportVIPButton, "SupportVIPButton", transform);
-        Utils.BindSceneObject(ref m_inviteFriendsContainer, "InviteFriendsContainer", transform);
-        Utils.BindSceneObject(ref m_deleteAccountButton, "DeleteAccountButton", transform);
-        Utils.BindSceneObject(ref m_debugButton, "DebugButton", transform);
-        Utils.BindSceneObject(ref m_adPreferencesContainer, "AdPreferencesContainer", transform);
-        Utils.BindComponent(ref m_buttonsLayout, "ButtonsContainer", transform);
-        Utils.BindSceneObject(ref m_targetedAdsContainer, "TargetedAdsContainer", transform);
-        Utils.BindComponent(ref m_targetedAdsToggle, "TargetedAdsToggle", transform);
-        Utils.BindComponent(ref m_versionText, "VersionText", transform);
-        Utils.BindComponent(ref m_playerIDText, "PlayerIDText", transform);
-        Utils.BindComponent(ref m_longPressDetector, "TitleText", transform);
         m_longPressDetector.OnLongPress += static () => PopupManager.Show("userSupportInput");
         m_restorePurchasesContainer.SetActive(false);
     }

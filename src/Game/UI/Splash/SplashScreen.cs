@@ -30,9 +30,9 @@ public sealed class SplashScreen : Screen
 
     State m_state;
     float m_timer;
-    CanvasGroup m_progressContainer = null!;
-    SceneObject m_termsContainer = null!;
-    Label m_termsText = null!;
+    [Part] CanvasGroup m_progressContainer = null!;
+    [Part] SceneObject m_termsContainer = null!;
+    [Part] Label m_termsText = null!;
     float m_loadingTime;
 
     /// <summary>Once, just before the first real screen.</summary>
@@ -41,13 +41,6 @@ public sealed class SplashScreen : Screen
     /// <summary>Nobody is asked about advertisements before there are any.</summary>
     static bool mustSettleConsent =>
         AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN && ManagerBase.IsRunning<AdvertisingManager>();
-
-    protected override void OnInit()
-    {
-        Utils.BindComponent(ref m_progressContainer, "ProgressContainer", transform);
-        Utils.BindSceneObject(ref m_termsContainer, "TermsContainer", transform);
-        Utils.BindComponent(ref m_termsText, "TermsText", transform);
-    }
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {

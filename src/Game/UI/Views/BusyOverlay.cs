@@ -6,7 +6,7 @@ public sealed class BusyOverlay : Component
     static BusyOverlay? m_instance;
 
     CanvasGroup m_canvasGroup = null!;
-    SceneObject m_spinner = null!;
+    [Part] SceneObject m_spinner = null!;
 
     public static bool showing => m_instance != null && m_instance.sceneObject.activeSelf;
 
@@ -27,7 +27,6 @@ public sealed class BusyOverlay : Component
 
     protected override void Wake()
     {
-        Utils.BindSceneObject(ref m_spinner, "Spinner", transform);
         m_canvasGroup = Get<CanvasGroup>()!;
         m_canvasGroup.alpha = 1;
         m_instance = this;

@@ -6,14 +6,14 @@ public sealed class GenericPopup : Popup
     const string CONFIRM_BUTTON = "ConfirmButton";
     const string CANCEL_BUTTON = "CancelButton";
 
-    Label m_title = null!;
-    Label m_titleNoBody = null!;
-    Label m_body = null!;
-    Button m_confirmButton = null!;
+    [Part] Label m_title = null!;
+    [Part] Label m_titleNoBody = null!;
+    [Part] Label m_body = null!;
+    [Part] Button m_confirmButton = null!;
 
     // Some questions can't be declined.
-    Button? m_cancelButton;
-    Button? m_closeButton;
+    [Part] Button? m_cancelButton;
+    [Part] Button? m_closeButton;
     Label? m_confirmButtonText;
     Label? m_cancelButtonText;
     Dictionary<string, object?>? m_params;
@@ -23,12 +23,6 @@ public sealed class GenericPopup : Popup
 
     protected override void OnInit()
     {
-        Utils.BindComponent(ref m_title, "Title", transform);
-        Utils.BindComponent(ref m_titleNoBody, "TitleNoBody", transform);
-        Utils.BindComponent(ref m_body, "Body", transform);
-        Utils.BindComponent(ref m_confirmButton, CONFIRM_BUTTON, transform);
-        Utils.BindComponent(ref m_cancelButton!, CANCEL_BUTTON, transform);
-        Utils.BindComponent(ref m_closeButton!, CLOSE_BUTTON, transform);
         m_confirmButtonText = FindLabel(m_confirmButton);
         m_cancelButtonText = FindLabel(m_cancelButton);
 

@@ -20,9 +20,9 @@ public sealed class PopupManager : ManagerBase
     static Stack<Opening>? m_navigationStack;
 
     CanvasGroup m_canvasGroup = null!;
-    Graphic m_background = null!;
+    [Part] Graphic m_background = null!;
     float m_backgroundAlphaSmoothing;
-    Transform m_popupContainer = null!;
+    [Part("PopupsContainer")] Transform m_popupContainer = null!;
 
     public static PopupManager instance => Current<PopupManager>();
 
@@ -36,8 +36,6 @@ public sealed class PopupManager : ManagerBase
     public override void Init()
     {
         m_canvasGroup = Get<CanvasGroup>()!;
-        Utils.BindComponent(ref m_background, "Background", transform);
-        Utils.BindTransform(ref m_popupContainer, "PopupsContainer", transform);
         var button = m_background.sceneObject.Add<Button>();
         button.isShaded = false;
         button.AddListener(OnBackgroundClicked);

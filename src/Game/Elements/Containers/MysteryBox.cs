@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Tumblebox;
+
+/// <summary>A closed box of surprises, which pop out all at once at the drop target.</summary>
+public sealed class MysteryBox : Component, IContainer, ISerializable
+{
+    const string ITEM_ID = "mysteryBox";
+    const string TEMPLATE = "Items/Special/Prefabs/mysteryBoxElement";
+    const float HEIGHT_ABOVE = 0.5f;
+    const int SPEED_MIN = 10;
+    const int SPEED_END = 20;
+    const int YAW_RANGE = 40;
+    const float TRAIL_DURATION = 0.5f;
+
+    List<Item.GenerationParams> m_items = [];
+    Board m_board = null!;
+
+    public event Action<MysteryBox>? OnOpened;
+
+    public string key => "mysteryBox";
+    public int count => m_items.Count;
+    public bool isEmptied { get; private set; }
+
+    public static Item? Create(Board board, List<Item.GenerationParams> items)
+    {
+        var item = Item.Create(board, TEMPLATE, ITEM_ID, Item.Type.MYSTERY_BOX);
+        if (item != null)
+            item.sceneObject.Add<MysteryBox>().Init(board, items);
+        return item;
+    }
+
+    public void Init(Board board, List<Item.GenerationParams> items) => (m_board, m_items) = (board, items);
+
+    public bool Contains(string id) => m_items.Exists(entry => entry.id == id);
+
+    public bool ContainsAny(List<string> ids) => m_items.Exists(entry => ids.Contains(entry.id));
+
+    /// <summary>The box itself is removed by whoever opened it.</summary>
+    public Item[] Open()
+    {
+        isEmptied = true;
+        VisualEffectManager.Play("mysterybox", transform.position);
+        SoundEffectManager.Play("mysteryBoxCollect");
+        GetInChildren<Collider>(inactive: true)!.enabled = false;
+        var popped = m_items.Select(PopItem).OfType<Item>().ToArray();
+        Events.Raise(OnOpened, this);
+        return popped;
+    }
+
+    public Item? PopItem(Item.GenerationParams generationParams)
+    {
+        var item = m_board.AddItem(generationParams, onTop: false);
+        if (item == null)
+            return null;
+        item.transform.position = transform.position + transform.up / 2 + Vector3.UnitY * HEIGHT_ABOVE;
+        var speed = Rng.Range(SPEED_MIN, SPEED_END);
+        item.Launch(Toss.FindDirection(Rng.Range(-YAW_RANGE, YAW_RANGE)) * speed, true, Toss.GROWING_DURATION);
+        var trail = VisualEffectManager.Play("mysteryboxTrail", item.transform.position, attach: item.transform);
+        if (trail != null)
+            trail.StartRoutine(EndTrail(trail));
+        return item;
+    }
+
+    public JsonNode Serialize()
+    {
+        var json = JsonNode.NewObject();
+        json["items"] = JsonNode.NewArray(m_items.Select(entry => entry.Serialize()));
+        return json;
+    }
+
+    public void Deserialize(JsonNode json) => m_items = [.. json["items"].Select(entry => new Item.GenerationParams(entry))];
+
+    static IEnumerator EndTrail(VisualEffect trail)
+    {
+        yield return Wait.Seconds(TRAIL_DURATION);
+        trail.Stop();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tumblebox;
+
+/// <summary>Home's way to the holiday's levels.</summary>
+[NotRunning]
+public sealed class HolidayChallengeButton : HomePanelButtonBase
+{
+    public override EButtonsPriority priority => EButtonsPriority.HOLIDAY_CHALLENGE;
+    protected override string resultKey => "HolidayChallengeCurrency";
+
+    /// <summary>The full bar has been seen.</summary>
+    public void DisableFullStateBtn() { }
+}

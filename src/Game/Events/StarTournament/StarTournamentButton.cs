@@ -1,0 +1,12 @@
+namespace Tumblebox;
+
+/// <summary>Home's way to the star tournament.</summary>
+[NotRunning]
+public sealed class StarTournamentButton : HomePanelButtonBase
+{
+    public override EButtonsPriority priority => EButtonsPriority.STAR_TOURNAMENT;
+    protected override string resultKey => "stars";
+
+    /// <summary>The full bar has been seen.</summary>
+    public void DisableFullStateBtn() { }
+}

@@ -1,0 +1,8 @@
+namespace Tumblebox;
+
+/// <summary>One row of offers that open each other.</summary>
+[NotRunning]
+public sealed class ChainSaleProperties
+{
+    public string popupName => "";
+}
