@@ -9,12 +9,14 @@ public partial class StoreContent
     [Part] SceneObject m_rewardedVideoButton = null!;
     [Part] SceneObject m_rewardedVideoButtonDisabled = null!;
     [Part] SceneObject m_rewardedVideoCounterIcon = null!;
-    [Part] Label m_rewardedVideoCounterText = null!;
-    [Part("RewardedVideo/Count")] Label m_rewardedVideoCount = null!;
+    [Part("RewardedVideoCounterIcon/Count")] Label m_rewardedVideoCounterText = null!;
+    [Part] Label m_videoCoins = null!;
+
+    bool m_offersVideos;
 
     void RefreshVideo()
     {
-        m_rewardedVideo.SetActive(m_fullView && Config.GetValue("ads.rewardedVideo.isRewardedStoreEnabled", false));
+        m_rewardedVideo.SetActive(m_fullView && m_offersVideos);
         if (!m_rewardedVideo.activeSelf)
             return;
         var canShow = AdvertisingManager.CanShowRewardedVideoWithCounterCheck();
@@ -24,7 +26,8 @@ public partial class StoreContent
 
     void ShowVideosLeft()
     {
-        m_rewardedVideoCount.text = $"{Config.GetValue("game.notEnoughCoinsVideoReward", 0)}";
+        m_offersVideos = ManagerBase.IsRunning<AdvertisingManager>() && Config.GetValue("ads.rewardedVideo.isRewardedStoreEnabled", false);
+        m_videoCoins.text = $"{Config.GetValue("game.notEnoughCoinsVideoReward", 0)}";
         m_rewardedVideoCounterIcon.SetActive(Config.GetValue("ads.rewardedVideo.limitRVStoreEnabled", false));
         m_rewardedVideoCounterText.text = $"{Profile.advertisement.GetRVStoreCounter()}";
     }

@@ -1,7 +1,6 @@
 namespace Tumblebox;
 
 /// <summary>Sells for money: knows what there is, asks the shop for it and gives the player what was bought, exactly once.</summary>
-[NotRunning]
 public sealed partial class StoreManager : ManagerBase, IBillingListener
 {
     /// <summary>Gives the player what is in a product. Put it on or below the manager's object.</summary>

@@ -7,7 +7,7 @@ public sealed partial class StorePopupElement : Component
 {
     const string SEGMENTED_SALE = "segmentedSale1";
 
-    [Part] Label? m_priceText;
+    [Part("PriceButton/Caption")] Label? m_priceText;
     [Part] Label? m_countText;
     [Part] Label? m_newCountText;
     [Part] Label? m_oldCountText;
@@ -15,15 +15,15 @@ public sealed partial class StorePopupElement : Component
     [Part] SceneObject? m_coinsBg;
     [Part] SceneObject? m_coinsBgSale;
     [Part] SceneObject? m_saleTag;
-    [Part] Label? m_hintAmount;
-    [Part] Label? m_superHintAmount;
-    [Part] Label? m_magnetAmount;
-    [Part] Label? m_extraTimeAmount;
-    [Part] Label? m_chargedFanAmount;
-    [Part] Label? m_superLightningAmount;
-    [Part] Label? m_unlimitedLivesAmount;
+    [Part("Hints/RewardAmountText")] Label? m_hintAmount;
+    [Part("SuperHints/RewardAmountText")] Label? m_superHintAmount;
+    [Part("Magnets/RewardAmountText")] Label? m_magnetAmount;
+    [Part("ExtraTime/RewardAmountText")] Label? m_extraTimeAmount;
+    [Part("ChargedFan/RewardAmountText")] Label? m_chargedFanAmount;
+    [Part("SuperLightning/RewardAmountText")] Label? m_superLightningAmount;
+    [Part("UnlimitedLives/RewardAmountText")] Label? m_unlimitedLivesAmount;
     [Part] SceneObject? m_discountBadge;
-    [Part] Label? m_discountText;
+    [Part("DiscountBadge/Text")] Label? m_discountText;
     [Part] SceneObject? m_timer;
     [Part] Label? m_timerText;
 
