@@ -7,7 +7,7 @@ namespace Tumblebox.Tests;
 /// What the test program does when it is started by itself: a part of a test that wants a process of its own, because it is killed or
 /// because many of them run side by side.
 /// </summary>
-static class Helper
+public static class Helper
 {
     static void Main(string[] arguments)
     {

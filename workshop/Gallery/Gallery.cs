@@ -1,10 +1,8 @@
-using Tumblebox.Services;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>
-/// The game's looks, sounds, effects and toys to look at and to try. It runs in the game's own engine with the game's own managers, and a
-/// profile of its own.
+/// The game's looks, sounds, effects and toys to look at and to try. It runs in the game's own engine with the game's own managers, and
+/// a new player at every start.
 /// </summary>
 public sealed class Gallery : Component
 {
@@ -14,14 +12,11 @@ public sealed class Gallery : Component
     SceneObject m_tabs = null!;
 
     /// <param name="page">The one to begin with.</param>
-    public static void Run(string? page) => new WindowHost("Tumblebox gallery").Run(() =>
+    public static void Run(string? page)
     {
         m_firstPage = page;
-        Folders.persistent = Path.Combine(Path.GetTempPath(), "tumblebox-gallery");
-        Resources.AddSource(new GalleryFiles());
-        LocalHosts.Start();
-        new SceneObject("Loader").Add<GalleryLoader>();
-    });
+        Backstage.Run<GalleryLoader>("Tumblebox gallery");
+    }
 
     protected override void Wake()
     {

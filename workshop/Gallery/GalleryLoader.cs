@@ -13,22 +13,16 @@ sealed class GalleryLoader : Component
 
     protected override void Update()
     {
-        if (m_gallery == null || m_gallery.activeSelf || PopupManager.showing || !Input.IsReleased(Key.ESCAPE))
+        if (m_gallery == null || m_gallery.activeSelf || !Input.IsReleased(Key.TAB))
             return;
+        PopupManager.Close();
         ScreenManager.Close();
         m_gallery.SetActive(true);
     }
 
     IEnumerator Load()
     {
-        Config.Load(Config.DEFAULT_PATH, true);
-        Profile.Load();
-        var main = Scene.Load("Main");
-        yield return main;
-        Scene.active = main.scene;
-        InitializationManager.instance.Init();
-        yield return Wait.Until(static () => InitializationManager.instance.done);
-        ResourcesManager.Init();
+        yield return StartRoutine(Backstage.LoadManagers());
         App.frameRate = Utils.GetOptimizedTargetFrameRate();
         m_gallery = Resources.Load<Template>(TEMPLATE)!.Create(ScreenManager.instance.transform);
     }

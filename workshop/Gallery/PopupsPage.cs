@@ -1,35 +1,46 @@
+using System.Collections;
+
 namespace Tumblebox.Workshop;
 
-/// <summary>Opens every popup and every screen by its id; Escape leads back from a screen. Popups that wait for texts get some.</summary>
+/// <summary>Opens every popup and every screen in every state that "Openings.json" lists; the tabulator key leads back from a screen.</summary>
 public sealed class PopupsPage : Component
 {
-    const string FOR_ANY_TEXT = "Prefabs/UI/Popups/GenericPopup";
-
     NameList m_popups = null!;
     NameList m_screens = null!;
+    Openings m_openings = null!;
 
     protected override void Start()
     {
         Utils.BindComponent(ref m_popups, "PopupList", transform);
         Utils.BindComponent(ref m_screens, "ScreenList", transform);
-        var popups = JSONUtils.LoadResource("JSON/UI/Popups.json")["popups"];
-        m_popups.names = [.. popups.members.Select(static popup => popup.Key)];
-        m_popups.OnChosen += name => PopupManager.Show(name, null, popups[name]["prefab"].asString == FOR_ANY_TEXT ? WriteTexts() : null);
-        m_screens.names = [.. JSONUtils.LoadResource("JSON/UI/Screens.json")["screens"].members.Select(static screen => screen.Key)];
-        m_screens.OnChosen += ShowScreen;
+        m_openings = new();
+        m_popups.OnChosen += name => StartRoutine(Open(name));
+        m_screens.OnChosen += name => StartRoutine(Open(name));
+        Enable();
     }
 
-    void ShowScreen(string name)
+    protected override void Enable()
     {
-        GetInParents<Gallery>()!.sceneObject.SetActive(false);
-        ScreenManager.SetScreen(name, resetNavigation: true);
+        if (m_openings == null)
+            return;
+        m_popups.names = [.. Openings.popups];
+        m_screens.names = [.. Openings.screens];
     }
 
-    static Dictionary<string, object?> WriteTexts() => new()
+    /// <summary>The template is read anew: a change of its file shows at once.</summary>
+    IEnumerator Open(string opening)
     {
-        ["title"] = StringManager.GetString("serverTitleMessageOops"),
-        ["body"] = StringManager.GetString("serverBodyMessageOops"),
-        ["confirm"] = StringManager.GetString("buttonTryAgain"),
-        ["cancel"] = StringManager.GetString("buttonLater"),
-    };
+        var isScreen = Openings.screens.Contains(opening);
+        if (isScreen)
+            ScreenManager.DestroyScreen(Openings.NameOf(opening));
+        else
+            PopupManager.DestroyPopup(Openings.NameOf(opening));
+        yield return null;
+        Resources.ReleaseUnused();
+        GC.Collect();
+        StringManager.LoadLanguage(StringManager.currentLanguageID);
+        m_openings.Open(opening);
+        if (isScreen)
+            GetInParents<Gallery>()!.sceneObject.SetActive(false);
+    }
 }

@@ -5,6 +5,7 @@ layout(location = 1) in vec2 texel;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in vec2 extra;
 uniform vec2 unit;
+uniform vec2 origin;
 out vec3 at;
 out vec4 color;
 
@@ -12,7 +13,7 @@ void main()
 {
     at = vec3(texel, extra.x);
     color = tint;
-    gl_Position = vec4(corner * unit - 1.0, 0.0, 1.0);
+    gl_Position = vec4(corner * unit + origin, 0.0, 1.0);
 }
 #endif
 #ifdef FRAGMENT

@@ -10,6 +10,7 @@ layout(location = 6) in vec4 border;
 layout(location = 7) in vec4 lip;
 layout(location = 8) in vec4 shadow;
 uniform vec2 unit;
+uniform vec2 origin;
 out vec2 at;
 flat out vec4 shapeOf;
 flat out vec4 partsOf;
@@ -31,7 +32,7 @@ void main()
     borderColor = border;
     lipColor = lip;
     shadowColor = shadow;
-    gl_Position = vec4(corner.xy * unit - 1.0, 0.0, 1.0);
+    gl_Position = vec4(corner.xy * unit + origin, 0.0, 1.0);
 }
 #endif
 #ifdef FRAGMENT

@@ -6,6 +6,7 @@ layout(location = 1) in vec2 texel;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in vec2 edge;
 uniform vec2 unit;
+uniform vec2 origin;
 out vec4 at;
 out vec4 color;
 
@@ -13,7 +14,7 @@ void main()
 {
     at = vec4(texel, edge.y, 0.5 - edge.x * edge.y);
     color = tint;
-    gl_Position = vec4(corner * unit - 1.0, 0.0, 1.0);
+    gl_Position = vec4(corner * unit + origin, 0.0, 1.0);
 }
 #endif
 #ifdef FRAGMENT

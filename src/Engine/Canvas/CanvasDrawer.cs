@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tumblebox.Engine;
 
 /// <summary>Draws the canvases over the world.</summary>
@@ -6,16 +8,21 @@ static class CanvasDrawer
     const float INVISIBLE = 0.002f;
 
     static CanvasPainter? m_painter;
+    static Surroundings? m_surroundings;
     static List<Canvas>? m_canvases;
 
-    /// <param name="viewport">Where on the window, in pixels from the lower left corner; one canvas is 1080 units wide across it.</param>
-    internal static void Draw(Rect viewport)
+    /// <param name="window">Its size in pixels.</param>
+    /// <param name="viewport">Where on the window, from the lower left corner; one canvas is 1080 units wide across it.</param>
+    internal static void Draw(Vector2 window, Rect viewport)
     {
         var painter = m_painter ??= new();
         painter.Begin(viewport);
+        m_surroundings = viewport.size == window ? null : m_surroundings ?? new();
+        m_surroundings?.Begin();
         m_canvases = Canvas.Sort();
         DrawLayers(painter, null, new(1, new(0, 0, Display.width, Display.height)));
         painter.Flush();
+        m_surroundings?.Draw(painter, window, viewport);
     }
 
     /// <summary>They fade with the groups around them, but no mask between them and their canvas cuts them.</summary>
@@ -54,7 +61,10 @@ static class CanvasDrawer
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is Graphic graphic && graphic.isActiveAndEnabled)
+            {
                 graphic.Draw(painter, look);
+                m_surroundings?.Note(graphic, look);
+            }
             else if (components[i] is Particles particles && particles.isActiveAndEnabled)
                 painter.AddParticles(particles, look);
         }

@@ -121,12 +121,13 @@ public sealed class Label : Graphic
         }
     }
 
-    internal bool isCut
+    /// <summary>Whether all of it fits into its rectangle, be it smaller.</summary>
+    internal bool hasRoom
     {
         get
         {
             Fit();
-            return m_block.isCut;
+            return m_block.hasRoom;
         }
     }
 

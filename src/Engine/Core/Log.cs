@@ -12,11 +12,24 @@ public static class Log
         ERROR,
     }
 
+    static HashSet<string>? m_said;
+
     public static event Action<Level, string>? OnWritten;
 
     public static void Info(string text) => Write(Level.INFO, text);
     public static void Warning(string text) => Write(Level.WARNING, text);
     public static void Error(string text) => Write(Level.ERROR, text);
+
+    /// <summary>For what is asked for in every frame, and would be missed in every frame.</summary>
+    public static void ErrorOnce(string text)
+    {
+        lock (TURN)
+        {
+            if (!(m_said ??= []).Add(text))
+                return;
+        }
+        Error(text);
+    }
 
     static void Write(Level level, string text)
     {

@@ -40,6 +40,9 @@ public sealed class WindowHost : Host
     /// <summary>Draws without showing itself: for programs that make pictures.</summary>
     public bool isHidden { get; set; }
 
+    /// <summary>Seconds that each frame counts, however long it takes; 0 for the real time. For programs that film what moves.</summary>
+    public double frameTime { get; set; }
+
     public override string language { get; set; } = SystemLocale.language;
 
     protected internal override string clipboard
@@ -138,7 +141,7 @@ public sealed class WindowHost : Host
         var now = Time.sinceStart;
         var passed = now - m_lastFrame;
         m_lastFrame = now;
-        return passed;
+        return frameTime > 0 ? frameTime : passed;
     }
 
     protected override void PollInput()
@@ -214,7 +217,7 @@ public sealed class WindowHost : Host
         }
         SceneDrawer.Draw(m_viewport);
         LookAndListen();
-        CanvasDrawer.Draw(m_viewport);
+        CanvasDrawer.Draw(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), m_viewport);
     }
 
     void TellFocus()

@@ -1,10 +1,17 @@
 namespace Tumblebox;
 
-/// <summary>What elements and boosters may take out of the heap.</summary>
+/// <summary>What boosters look for in the heap, and what elements may take out of it.</summary>
 public static class Heap
 {
+    /// <summary>The ids that the current wave asks for.</summary>
+    public static List<string> FindCurrentlyWanted(Goals goals) => [.. goals.GetCurrentItems().Select(static goal => goal.id)];
+
     /// <summary>The ids that any wave still asks for, the later ones too.</summary>
     public static HashSet<string> FindWanted(Goals goals) => [.. goals.GetRemainingItems().Select(static goal => goal.id)];
+
+    /// <summary>Lies loose and counts at the drop target: one that glows or makes copies looks like a goal and is none.</summary>
+    public static bool IsLooseGoal(Item item, List<string> wanted) =>
+        item.type == Item.Type.NORMAL && item.modifier == Item.Modifier.NONE && item.affectedByBoosts && wanted.Contains(item.id);
 
     /// <summary>An ordinary item that lies still and that nothing else has picked.</summary>
     public static bool IsFree(Item item) => item != null && item.interactable && item.affectedByBoosts && item.destructible && !Item.IsSpecial(item.type);

@@ -39,6 +39,9 @@ public sealed class Goals
     /// <summary>Of all waves, the later ones too.</summary>
     public List<GoalItem> GetRemainingItems() => [.. (waves ?? []).SelectMany(wave => wave.items).Where(item => item.remaining > 0)];
 
+    /// <summary>What the current wave still asks for.</summary>
+    public List<GoalItem> GetCurrentItems() => [.. (waves?.ElementAtOrDefault(currentWave)?.items ?? []).Where(static item => item.remaining > 0)];
+
     public float GetRemainingItemsPercent() => total == 0 ? 0 : 100f * remaining / total;
 
     public JsonNode Serialize()

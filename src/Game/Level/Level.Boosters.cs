@@ -106,7 +106,7 @@ public partial class Level
 
     void OnMagnetDone()
     {
-        if (timeRemaining >= LOW_TIME_THRESHOLD || !m_pausedByMagnet)
+        if (!m_pausedByMagnet)
             return;
         timerTicking = true;
         m_pausedByMagnet = false;

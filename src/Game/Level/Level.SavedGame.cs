@@ -94,6 +94,7 @@ public partial class Level
             m_board.ShowSurface(index);
             paused = false;
             timerTicking = true;
+            m_pausedByMagnet = false;
             SetState(State.GAME_ON);
             Events.Raise(OnResumed, this);
             return true;

@@ -59,7 +59,7 @@ public sealed partial class TextsPass : DataPass
                         continue;
                     }
                     label.text = words;
-                    if (label.isCut)
+                    if (!label.hasRoom)
                         yield return $"{path}: \"{words}\" doesn't fit {label}.";
                 }
             }

@@ -77,14 +77,14 @@ public class LabelTests : CanvasFixture
         var label = MakeLabel("A rather long player's name", 300, 60);
         (label.wraps, label.leastSize) = (false, 10);
         Assert.InRange(label.shownSize, 15, 30);
+        Assert.True(label.hasRoom);
         label.leastSize = 38;
-        Assert.False(label.isCut);
+        Assert.False(label.hasRoom);
         label.hasEllipsis = true;
-        Assert.True(label.isCut);
         Assert.Equal('…', label.letters[^1].glyph!.character);
         Assert.True(label.letters[^1].place.X + label.letters[^1].advance * label.shownSize <= 300.5f);
         label.rectTransform.sizeDelta = new(900, 60);
-        Assert.False(label.isCut);
+        Assert.True(label.hasRoom);
         Assert.Equal(40, label.shownSize);
     }
 

@@ -100,7 +100,7 @@ public class PopupManagerTests : ViewsFixture
         Assert.True(IsSeen("first"));
         Assert.True(PopupManager.Back());
         Assert.False(PopupManager.Back());
-        Assert.Contains("Test/Nothing", Assert.Single(host.errors));
+        Assert.Collection(host.errors, static e => Assert.Contains("Test/Nothing", e), static e => Assert.Contains("unheard of", e));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public class ScreenManagerTests : ViewsFixture
         ScreenManager.SetScreen("unheard of");
         Assert.Equal("home", ScreenManager.currentScreenName);
         Assert.True(ScreenManager.GetCurrentScreen()!.sceneObject.activeInHierarchy);
-        Assert.Contains("Test/Nothing", Assert.Single(host.errors));
+        Assert.Collection(host.errors, static e => Assert.Contains("Test/Nothing", e), static e => Assert.Contains("unheard of", e));
     }
 
     [Fact]

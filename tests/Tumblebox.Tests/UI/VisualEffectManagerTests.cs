@@ -33,7 +33,7 @@ public class VisualEffectManagerTests : ViewsFixture
         }
         Assert.Equal((9, 4), (ended, VisualEffectManager.count));
         Assert.Null(VisualEffectManager.Play("unheard of"));
-        Assert.Empty(host.errors);
+        Assert.Contains("unheard of", Assert.Single(host.errors));
     }
 
     [Fact]

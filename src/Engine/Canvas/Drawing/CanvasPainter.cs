@@ -41,6 +41,8 @@ sealed class CanvasPainter
     readonly List<Batch> m_batches = [];
     readonly List<Run> m_runs = [];
     Rect m_viewport;
+    Vector2 m_unit;
+    Vector2 m_origin;
     float m_pixelsPerUnit;
 
     public enum Ink
@@ -63,9 +65,18 @@ sealed class CanvasPainter
 
     public void Begin(Rect viewport)
     {
+        glyphs.BeginFrame();
+        Aim(viewport, Vector2.One);
+    }
+
+    /// <summary>Draws somewhere else on the window from here on.</summary>
+    /// <param name="side">-1 along an axis for a mirrored picture.</param>
+    public void Aim(Rect viewport, Vector2 side)
+    {
         m_viewport = viewport;
         m_pixelsPerUnit = viewport.width / Display.WIDTH;
-        glyphs.BeginFrame();
+        m_unit = 2 * side / Display.size;
+        m_origin = -side;
     }
 
     /// <summary>Window pixels a unit of a space of its own. One that is turned away, like a card, counts by its longer side.</summary>
@@ -158,6 +169,7 @@ sealed class CanvasPainter
     void Send(ReadOnlySpan<Batch> batches)
     {
         GpuState.Begin();
+        Rlgl.Viewport((int)m_viewport.x, (int)m_viewport.y, (int)m_viewport.width, (int)m_viewport.height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         GpuState.BlendPremultiplied();
@@ -188,7 +200,8 @@ sealed class CanvasPainter
             {
                 current = shader;
                 shader.Use();
-                shader.Set("unit", new Vector2(2 / Display.width, 2 / Display.height));
+                shader.Set("unit", m_unit);
+                shader.Set("origin", m_origin);
             }
             if (batch.key.isPlate)
             {

@@ -34,6 +34,9 @@ sealed class TextBlock
     /// <summary>Whether letters were left out to make it fit.</summary>
     public bool isCut { get; private set; }
 
+    /// <summary>Whether all of it fits, be it smaller.</summary>
+    public bool hasRoom { get; private set; }
+
     /// <summary>Of the longest line, without any wrapping, at a font size of 1.</summary>
     public float naturalWidth
     {
@@ -63,9 +66,13 @@ sealed class TextBlock
     public void Fit(Vector2 room, float fontSize, float leastSize, bool wraps, bool hasEllipsis, Vector2 align)
     {
         size = fontSize;
-        if (!Fits(room, size, wraps) && leastSize > 0 && leastSize < fontSize)
+        hasRoom = Fits(room, size, wraps);
+        if (!hasRoom && leastSize > 0 && leastSize < fontSize)
+        {
             Shrink(room, leastSize, wraps);
-        if (hasEllipsis && !Fits(room, size, wraps))
+            hasRoom = Fits(room, size, wraps);
+        }
+        if (hasEllipsis && !hasRoom)
             Cut(room, wraps);
         else if (wraps && align.X == 0.5f)
             Balance(room.X / size);
@@ -146,7 +153,6 @@ sealed class TextBlock
                 large = middle;
         }
         size = small;
-        Break(wraps ? room.X / size : float.PositiveInfinity);
     }
 
     /// <summary>Makes the lines of a centred text about equally long, so that no word is left alone on the last one.</summary>

@@ -1,10 +1,36 @@
+using System.Collections;
+
 namespace Tumblebox;
 
 /// <summary>Comets come down all over the heap.</summary>
-[NotRunning]
 public sealed class CometShower : Component
 {
-    public void Init(Board board, Goals goals) { }
-    public void Reset() { }
-    public void Activate() { }
+    public const float RADIUS = 1;
+
+    const int COMETS = 3;
+    const float INTERVAL = 0.4f;
+
+    Board m_board = null!;
+    Goals m_goals = null!;
+
+    public void Init(Board board, Goals goals) => (m_board, m_goals) = (board, goals);
+
+    public void Reset()
+    {
+        StopRoutines();
+        VisualEffectManager.Stop("cometDrop");
+        VisualEffectManager.Stop("cometSubExplosion");
+    }
+
+    public void Activate() => StartRoutine(Fall());
+
+    IEnumerator Fall()
+    {
+        for (var i = 0; i < COMETS; i++)
+        {
+            yield return Wait.Seconds(INTERVAL);
+            SoundEffectManager.Play("meteorShower");
+            Impact.Drop<CometExplosion>(this, "cometDrop", "cometSubExplosion", m_board, m_goals, RADIUS);
+        }
+    }
 }

@@ -1,10 +1,9 @@
 namespace Tumblebox;
 
-/// <summary>Makes something that is asked for larger.</summary>
-[NotRunning]
-public sealed class Enlarger : Component
+/// <summary>Makes something larger that is asked for now.</summary>
+public sealed class Enlarger : Rescaler
 {
-    public void Init(Board board, Goals goals) { }
-    public void Reset() { }
-    public void Activate() { }
+    public override Curve scaleCurve { get; set; } = Curve.Linear(0, 1, 1.7f, 1.5f);
+
+    public void Activate() => Rescale(Heap.FindCurrentlyWanted(goals).Contains, 1, "enlargerItem");
 }

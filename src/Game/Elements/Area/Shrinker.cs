@@ -1,10 +1,15 @@
 namespace Tumblebox;
 
 /// <summary>Makes a few things smaller that nobody asks for.</summary>
-[NotRunning]
-public sealed class Shrinker : Component
+public sealed class Shrinker : Rescaler
 {
-    public void Init(Board board, Goals goals) { }
-    public void Reset() { }
-    public void Activate() { }
+    const int ITEMS = 3;
+
+    public override Curve scaleCurve { get; set; } = Curve.Linear(0, 1, 0.5f, 0.5f);
+
+    public void Activate()
+    {
+        var wanted = Heap.FindWanted(goals);
+        Rescale(id => !wanted.Contains(id), ITEMS, "shrinkerItem");
+    }
 }

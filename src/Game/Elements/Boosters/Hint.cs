@@ -1,24 +1,133 @@
 namespace Tumblebox;
 
-/// <summary>Points at something that is asked for.</summary>
-[NotRunning]
+/// <summary>Points at something that is asked for, or at what leads to it: the crate around it, the bat for its piñata, the key of its chest.</summary>
 public sealed class Hint : Component
 {
+    public enum State { IDLE, SHOWING }
+
+    State m_state;
+    Board m_board = null!;
+    Goals m_goals = null!;
+    Item? m_item;
+    VisualEffect? m_effect;
+
     /// <summary>With what it points at.</summary>
-    public static event Action<Item> OnUsed { add { } remove { } }
+    public static event Action<Item>? OnUsed;
 
     public static int price => Config.GetValue("game.boosts.hint.price", 0);
 
-    public void Init(Board board, Goals goals) { }
-    public void Reset() { }
-    public bool Use(bool preferHidden) => false;
+    public void Init(Board board, Goals goals)
+    {
+        (m_board, m_goals) = (board, goals);
+        Reset();
+    }
+
+    public void Reset()
+    {
+        m_state = State.IDLE;
+        m_item = null;
+        VisualEffect.Clear(ref m_effect);
+    }
+
+    /// <param name="preferHidden">What lies lowest, for a lesson; otherwise any.</param>
+    public bool Use(bool preferHidden)
+    {
+        if (m_state == State.SHOWING)
+            return false;
+        var wanted = Heap.FindCurrentlyWanted(m_goals);
+        var found = FindLoose(wanted, preferHidden);
+        if (found == null)
+            found = FindInContainers(wanted);
+        if (found == null)
+            found = FindBatsInContainers(wanted, shallow: false);
+        if (found == null)
+            found = FindKeysInContainers(wanted, shallow: false);
+        if (found == null)
+            return false;
+        SoundEffectManager.Play("hint");
+        Show(found);
+        Events.Raise(OnUsed, found);
+        return true;
+    }
 
     public JsonNode Serialize()
     {
         var json = JsonNode.NewObject();
-        json["item"] = "";
+        json["item"] = m_item == null ? "" : m_item.id;
         return json;
     }
 
-    public void Deserialize(JsonNode json) { }
+    public void Deserialize(JsonNode json)
+    {
+        Reset();
+        var marked = m_board.FindItems(item => item.id == json["item"].asString);
+        if (marked.Count > 0)
+            Show(marked[0]);
+    }
+
+    protected override void Enable() => Level.OnItemFound += OnItemFound;
+
+    protected override void Disable()
+    {
+        Level.OnItemFound -= OnItemFound;
+        Reset();
+    }
+
+    protected override void LateUpdate()
+    {
+        if (m_state == State.SHOWING && (m_effect == null || !m_effect.playing))
+            Reset();
+    }
+
+    void OnItemFound(Item item)
+    {
+        if (item == m_item)
+            Reset();
+    }
+
+    void Show(Item item)
+    {
+        m_item = item;
+        m_effect = VisualEffectManager.Play("hint", item.transform.position);
+        m_state = State.SHOWING;
+    }
+
+    Item? FindLoose(List<string> wanted, bool preferHidden)
+    {
+        var loose = m_board.FindItems(item => Heap.IsLooseGoal(item, wanted));
+        return preferHidden ? loose.MinBy(static item => item.transform.position.Y) : Utils.GetRandomElement(loose);
+    }
+
+    Item? FindInContainers(List<string> wanted)
+    {
+        var found = m_board.FindItems(item => item.type != Item.Type.PINATA && item.Holds(wanted));
+        if (found.Count == 0 && m_board.HasPinataWith(wanted))
+            found = m_board.FindItems(static item => item.type == Item.Type.BAT);
+        if (found.Count == 0)
+            found = m_board.FindKeysTo(wanted);
+        return Utils.GetRandomElement(found);
+    }
+
+    /// <summary>What holds the bat that a piñata waits for.</summary>
+    /// <param name="shallow">Goes no further than that: otherwise bats and keys could lead to each other for ever.</param>
+    Item? FindBatsInContainers(List<string> wanted, bool shallow)
+    {
+        if (!m_board.HasPinataWith(wanted))
+            return null;
+        List<string> bat = [Pinata.BAT_ITEM_ID];
+        var found = m_board.FindItems(item => item.Holds(bat)).Concat(m_board.FindKeysTo(bat)).FirstOrDefault();
+        return found == null && !shallow ? FindKeysInContainers(bat, shallow: true) : found;
+    }
+
+    /// <summary>What holds a key that the chest waits for.</summary>
+    Item? FindKeysInContainers(List<string> wanted, bool shallow)
+    {
+        if (m_board.FindMissingKeys(wanted) is not { Count: > 0 } keys)
+            return null;
+        var found = m_board.FindItems(item => item.type != Item.Type.PINATA && item.Holds(keys)).FirstOrDefault();
+        if (found != null || !m_board.HasPinataWith(keys))
+            return found;
+        found = m_board.FindItems(static item => item.type == Item.Type.BAT).FirstOrDefault();
+        return found == null && !shallow ? FindBatsInContainers(keys, shallow: true) : found;
+    }
 }

@@ -1,24 +1,147 @@
 namespace Tumblebox;
 
-/// <summary>Points at several things that are asked for.</summary>
-[NotRunning]
+/// <summary>Marks several things that are asked for, or what leads to them, until they are found.</summary>
 public sealed class SuperHint : Component
 {
-    /// <summary>With all that is marked now.</summary>
-    public static event Action<Item[]> OnUsed { add { } remove { } }
+    readonly OrderedDictionary<Item, VisualEffect?> m_items = [];
+    Board m_board = null!;
+    Goals m_goals = null!;
+
+    /// <summary>With all that is marked now, by earlier uses too.</summary>
+    public static event Action<Item[]>? OnUsed;
 
     public static int price => Config.GetValue("game.boosts.superHint.price", 0);
 
-    public void Init(Board board, Goals goals) { }
-    public void Reset() { }
-    public bool Use(bool preferHidden) => false;
+    public void Init(Board board, Goals goals) => (m_board, m_goals) = (board, goals);
+
+    public void Reset()
+    {
+        foreach (var effect in m_items.Values)
+        {
+            if (effect != null)
+                effect.Clear();
+        }
+        m_items.Clear();
+    }
+
+    /// <param name="preferHidden">What lies lowest, for a lesson; otherwise any.</param>
+    public bool Use(bool preferHidden)
+    {
+        // One entry for each that is missing: no kind is marked more often.
+        List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(static goal => Enumerable.Repeat(goal.id, goal.remaining))];
+        if (wanted.Count == 0)
+            return false;
+        var before = m_items.Count;
+        var most = before + Config.GetValue("game.boosts.superHint.itemCount", 0);
+        FindItems(wanted, most, preferHidden);
+        FindInContainers(wanted, most);
+        FindBatsInContainers(wanted, most, shallow: false);
+        FindKeysInContainers(wanted, most, shallow: false);
+        if (m_items.Count == before)
+            return false;
+        SoundEffectManager.Play("hint");
+        Events.Raise(OnUsed, [.. m_items.Keys]);
+        return true;
+    }
 
     public JsonNode Serialize()
     {
         var json = JsonNode.NewObject();
-        json["items"] = JsonNode.NewArray();
+        json["items"] = JsonNode.NewArray(m_items.Keys.Select(static item => (JsonNode)item.id));
         return json;
     }
 
-    public void Deserialize(JsonNode json) { }
+    public void Deserialize(JsonNode json)
+    {
+        Reset();
+        foreach (var id in json["items"])
+            Mark(m_board.FindItems(item => item.id == id.asString), m_items.Count + 1);
+    }
+
+    protected override void Enable()
+    {
+        Level.OnItemFound += Unmark;
+        Item.OnCollected += Unmark;
+        Item.OnDestroyed += Unmark;
+        Pinata.OnBatUsed += OnBatUsed;
+    }
+
+    protected override void Disable()
+    {
+        Level.OnItemFound -= Unmark;
+        Item.OnCollected -= Unmark;
+        Item.OnDestroyed -= Unmark;
+        Pinata.OnBatUsed -= OnBatUsed;
+        Reset();
+    }
+
+    void OnBatUsed(Item bat, Pinata pinata) => Unmark(bat);
+
+    void Unmark(Item item)
+    {
+        if (m_items.Remove(item, out var effect) && effect != null)
+            effect.Clear();
+    }
+
+    /// <param name="most">As many as there may be in all.</param>
+    void Mark(IEnumerable<Item> items, int most)
+    {
+        foreach (var item in items)
+        {
+            if (m_items.Count >= most)
+                break;
+            if (item != null && !m_items.ContainsKey(item))
+                m_items.Add(item, VisualEffectManager.Play("superHint", item.transform));
+        }
+    }
+
+    void FindItems(List<string> wanted, int most, bool preferHidden)
+    {
+        var loose = m_board.FindItems(item => Heap.IsLooseGoal(item, wanted) && !m_items.ContainsKey(item));
+        Utils.Shuffle(loose);
+        if (preferHidden)
+            loose.Sort(static (a, b) => a.transform.position.Y.CompareTo(b.transform.position.Y));
+        Mark(loose.Where(item => wanted.Remove(item.id)), most);
+    }
+
+    void FindInContainers(List<string> wanted, int most)
+    {
+        Mark(FindIdle(wanted).Select(item => item.type == Item.Type.PINATA ? FindFreeBat()! : item), most);
+        Mark(FindIdleKeys(wanted), most);
+    }
+
+    /// <summary>What holds the bat that a piñata waits for.</summary>
+    /// <param name="shallow">Goes no further than that: otherwise bats and keys could lead to each other for ever.</param>
+    void FindBatsInContainers(List<string> wanted, int most, bool shallow)
+    {
+        if (!m_board.HasPinataWith(wanted))
+            return;
+        List<string> bat = [Pinata.BAT_ITEM_ID];
+        Mark(FindIdle(bat).Concat(FindIdleKeys(bat)), most);
+        if (!shallow)
+            FindKeysInContainers(bat, most, shallow: true);
+    }
+
+    /// <summary>What holds a key that the chest waits for.</summary>
+    void FindKeysInContainers(List<string> wanted, int most, bool shallow)
+    {
+        if (m_board.FindMissingKeys(wanted) is not { Count: > 0 } keys)
+            return;
+        var holders = FindIdle(keys).ToLookup(static item => item.type == Item.Type.PINATA);
+        Mark(holders[false], most);
+        foreach (var _ in holders[true])
+        {
+            var bat = FindFreeBat();
+            if (bat != null)
+                Mark([bat], most);
+            else if (!shallow)
+                FindBatsInContainers(keys, most, shallow: true);
+        }
+    }
+
+    List<Item> FindIdle(List<string> ids) => m_board.FindItems(item => item.affectedByBoosts && item.Holds(ids));
+
+    List<Item> FindIdleKeys(List<string> ids) => m_board.FindKeysTo(ids).FindAll(static item => item.affectedByBoosts);
+
+    Item? FindFreeBat() => m_board.FindItems(item => item.type == Item.Type.BAT && !m_items.ContainsKey(item)).FirstOrDefault();
 }

@@ -59,5 +59,11 @@ public abstract class TimedElement : Component, IPauseable, IFreezable
             m_frozenVisual.Reset();
     }
 
-    void Halt() => animator.speed = isHalted ? 0 : 1;
+    void Halt()
+    {
+        // A bomb has none.
+        var moving = Get<Animator>();
+        if (moving != null)
+            moving.speed = isHalted ? 0 : 1;
+    }
 }

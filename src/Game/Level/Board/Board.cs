@@ -64,6 +64,10 @@ public sealed partial class Board : Component
             m_treasureChest.Init(this);
         m_itemLayerMask = Layers.GetMask("Item", "Selected", "Rising", "Flying");
         m_itemBoundsCheckColliders = new Collider[1024];
+        // Before all others: who recounts when an item is collected must not find it any more.
+        StopListening();
+        Item.OnCollected += Forget;
+        Item.OnDestroyed += Forget;
     }
 
     /// <summary>
@@ -176,19 +180,15 @@ public sealed partial class Board : Component
         RefreshCount();
     }
 
-    protected override void Enable()
-    {
-        Item.OnCollected += Forget;
-        Item.OnDestroyed += Forget;
-    }
+    protected override void Destroyed() => StopListening();
 
-    protected override void Disable()
+    protected override void Step() => CheckItemsAreInBounds();
+
+    void StopListening()
     {
         Item.OnCollected -= Forget;
         Item.OnDestroyed -= Forget;
     }
-
-    protected override void Step() => CheckItemsAreInBounds();
 
     /// <summary>Between the walls, and not where the drop target is now.</summary>
     bool HasRoom(Vector3 position) => bounds.Contains(position with { Y = bounds.center.Y })

@@ -45,7 +45,7 @@ public sealed class HatchRing : Component
     protected override void Update()
     {
         m_beckoning = (m_beckoning + Time.delta) % BECKONING_INTERVAL;
-        var isLit = IsBelowHand() || IsBeckoning();
+        var isLit = m_shake >= SHAKE_DURATION && (IsBelowHand() || IsBeckoning());
         m_light = Maths.SmoothDamp(m_light, isLit ? 1 : 0, ref m_lighting, LIGHTING_DURATION, Time.delta);
         m_gulp += Time.delta;
         m_shake += Time.delta;
@@ -81,5 +81,9 @@ public sealed class HatchRing : Component
 
     void OnItemCollected(Item item) => m_gulp = 0;
 
-    void OnItemRefused(Item item) => m_shake = 0;
+    void OnItemRefused(Item item)
+    {
+        m_shake = 0;
+        glow.Stop(clear: true);
+    }
 }

@@ -109,8 +109,8 @@ public static partial class LevelValidator
                 yield return Error($"Too many items: {m_total} defined, maximum is {MAX_ITEMS}.");
             if (m_boardIDs.Contains(Item.RANDOM_ID))
                 yield return Info("Board contains random item (deprecated)");
-            if (m_types[Item.Type.COLOR_BOMB] > MAX_COLOR_BOMBS)
-                yield return Error($"Too many color bombs: {m_types[Item.Type.COLOR_BOMB]} defined, maximum is {MAX_COLOR_BOMBS}.");
+            if (m_types[Item.Type.COLOR_BOMB] > ColorBomb.MAX_PER_LEVEL)
+                yield return Error($"Too many color bombs: {m_types[Item.Type.COLOR_BOMB]} defined, maximum is {ColorBomb.MAX_PER_LEVEL}.");
         }
 
         IEnumerable<Finding> FindChestIssues()

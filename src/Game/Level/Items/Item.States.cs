@@ -181,6 +181,9 @@ public partial class Item
 
     public void Disappear(float delay)
     {
+        // It is going already.
+        if (m_state is State.COLLECTING or State.DISAPPEARING)
+            return;
         m_disappearDelay = delay;
         SetState(delay > 0 ? State.DISAPPEARING_DELAY : State.DISAPPEARING);
     }

@@ -62,6 +62,9 @@ public sealed partial class Item : Component
     public bool animating => m_state is State.ATTACHING or State.ATTACHING_DELAY or State.FLYING or State.COLLECTING or State.SHUFFLING
         or State.DISAPPEARING_DELAY or State.DISAPPEARING or State.SHOT_FROM_CANNON;
 
+    /// <summary>The drop target has it, or soon will.</summary>
+    public bool isAttaching => m_state is State.ATTACHING or State.ATTACHING_DELAY or State.ATTACHED;
+
     /// <summary>Boosters and elements leave alone what is on its way somewhere.</summary>
     public bool affectedByBoosts => m_state == State.IDLE;
 
@@ -71,11 +74,18 @@ public sealed partial class Item : Component
     public Vector3 originalScale
     {
         get => m_originalScale;
-        set => transform.localScale = m_originalScale = value;
+        set
+        {
+            transform.localScale *= value / m_originalScale;
+            m_originalScale = value;
+        }
     }
 
     /// <summary>Null for what holds nothing.</summary>
     public IContainer? container => IsContainer(type) ? Get<IContainer>() : null;
+
+    /// <summary>Whether it would let out one of these.</summary>
+    public bool Holds(List<string> ids) => container is { isEmptied: false } holder && holder.ContainsAny(ids);
 
     public bool paused
     {

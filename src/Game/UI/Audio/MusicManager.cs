@@ -138,7 +138,14 @@ public sealed class MusicManager : ManagerBase
         m_crossFadeActive = false;
     }
 
-    static AudioSource? FindTrack(string? id) => string.IsNullOrEmpty(id) ? null : tracks.GetValueOrDefault(id);
+    static AudioSource? FindTrack(string? id)
+    {
+        if (string.IsNullOrEmpty(id))
+            return null;
+        if (!tracks.TryGetValue(id, out var track))
+            Log.ErrorOnce($"There is no music \"{id}\".");
+        return track;
+    }
 
     static void StopTrack(AudioSource? track)
     {

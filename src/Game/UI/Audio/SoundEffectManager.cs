@@ -53,7 +53,7 @@ public sealed class SoundEffectManager : ManagerBase
     /// <returns>What plays it, for those who want to end it early; null when it was refused.</returns>
     public static SoundEffect? Play(string? id, Vector3 pos = default, Transform? attach = null, bool loop = false, bool is3DSound = false, float volume = 1, float pitch = 1, SoundEffect.OnFinished? callback = null)
     {
-        if (string.IsNullOrEmpty(id) || m_props?.GetValueOrDefault(id) is not { } props)
+        if (Find(id) is not { } props)
             return null;
         var player = effects.Find(static effect => effect.state == SoundEffect.State.STOPPED);
         if (player == null)
@@ -70,12 +70,21 @@ public sealed class SoundEffectManager : ManagerBase
     public static void Resume() => effects.ForEach(static effect => effect.Resume());
 
     /// <summary>Seconds; 0 for a sound that is in no table.</summary>
-    public static float GetLength(string? id) => string.IsNullOrEmpty(id) ? 0 : m_props?.GetValueOrDefault(id)?.length ?? 0;
+    public static float GetLength(string? id) => Find(id)?.length ?? 0;
 
     protected override void Wake()
     {
         if (instance != this)
             sceneObject.Destroy();
+    }
+
+    static SoundEffectProperties? Find(string? id)
+    {
+        if (m_props == null || string.IsNullOrEmpty(id))
+            return null;
+        if (!m_props.TryGetValue(id, out var props))
+            Log.ErrorOnce($"There is no sound \"{id}\".");
+        return props;
     }
 
     static SoundEffect AddPlayer()

@@ -66,8 +66,13 @@ public sealed class VisualEffectManager : ManagerBase
     /// <returns>The last one made.</returns>
     public static VisualEffect? Cache(string? id, int count, int max = int.MaxValue)
     {
-        if (string.IsNullOrEmpty(id) || m_properties?.GetValueOrDefault(id) is not { } properties)
+        if (m_properties == null || string.IsNullOrEmpty(id))
             return null;
+        if (!m_properties.TryGetValue(id, out var properties))
+        {
+            Log.ErrorOnce($"There is no effect \"{id}\".");
+            return null;
+        }
         if (!effects.TryGetValue(id, out var pool))
             effects[id] = pool = [];
         VisualEffect? last = null;

@@ -46,7 +46,14 @@ public sealed partial class StringManager : ManagerBase
     }
 
     /// <summary>Null for a text that is in no table.</summary>
-    public static string? GetString(string? id) => m_strings != null && !string.IsNullOrEmpty(id) ? m_strings.GetValueOrDefault(id) : null;
+    public static string? GetString(string? id)
+    {
+        if (m_strings is not { Count: > 0 } || string.IsNullOrEmpty(id))
+            return null;
+        if (!m_strings.TryGetValue(id, out var text))
+            Log.ErrorOnce($"There is no text \"{id}\" ({currentLanguageID}).");
+        return text;
+    }
 
     /// <summary>The text with "{0}", "{1:N0}" ... filled in; null for one that is in no table.</summary>
     public static string? FormatString(string? id, params object?[] args) =>

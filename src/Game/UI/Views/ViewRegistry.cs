@@ -37,11 +37,16 @@ sealed class ViewRegistry<T>(Transform container, Func<JsonNode, ViewProperties>
     public T? GetOrCreate(string? name)
     {
         var view = Get(name);
-        if (view != null || GetProperties(name) is not { } properties)
+        if (view != null || string.IsNullOrEmpty(name))
             return view;
+        if (GetProperties(name) is not { } properties)
+        {
+            Log.ErrorOnce($"There is no {typeof(T).Name} \"{name}\".");
+            return null;
+        }
         try
         {
-            view = m_views[name!] = Create(name!, properties.prefab);
+            view = m_views[name] = Create(name, properties.prefab);
         }
         catch (Exception error)
         {

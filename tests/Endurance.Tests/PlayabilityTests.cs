@@ -1,10 +1,10 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using Tumblebox.Tests;
 
-namespace Tumblebox.Tests;
+namespace Tumblebox.Endurance;
 
 /// <summary>The game's own levels with their real toys, so they need the models. One process plays one level, as many at once as there are processors.</summary>
-[Trait("Speed", "slow")]
 public sealed class PlayabilityTests
 {
     const float ORDINARY = 1, SLOW = 2.5f;

@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
+using Tumblebox.Tests;
 
-namespace Tumblebox.Tests;
+namespace Tumblebox.Endurance;
 
 /// <summary>Lets a process of its own earn coins, and kills it in the midst of it.</summary>
 public sealed class KilledSaveTests
@@ -10,7 +11,6 @@ public sealed class KilledSaveTests
     const int LANES = 8;
 
     [Fact]
-    [Trait("Speed", "slow")]
     public async Task KillingTheGameNeverLosesACoin()
     {
         var root = Directory.CreateTempSubdirectory("tumblebox-killed").FullName;

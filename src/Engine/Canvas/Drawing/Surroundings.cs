@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// Fills what a window of another shape leaves beside the screen, or above and below. Whatever reaches across the whole screen goes on
+/// there as in a mirror, a little darker: the ground, the sky, and the shade behind a popup.
+/// </summary>
+sealed class Surroundings
+{
+    const float TOLERANCE = 1;
+
+    // The edge of the screen casts a shadow, so that nobody looks for toys behind it.
+    const float SHADOW_WIDTH = 70;
+    static readonly Color SHADE = new(0.04f, 0.05f, 0.18f, 0.38f);
+    static readonly Color SHADOW = new(0.04f, 0.05f, 0.18f, 0.45f);
+
+    readonly List<(Graphic graphic, Look look)> m_graphics = [];
+
+    public void Begin() => m_graphics.Clear();
+
+    /// <summary>Remembers a graphic that was just drawn on the screen, if it reaches across.</summary>
+    public void Note(Graphic graphic, in Look look)
+    {
+        // Letters would be mirrored, too.
+        if (graphic is not (Picture or RawPicture or Plate))
+            return;
+        var area = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix).Intersect(look.clip);
+        if (area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
+            m_graphics.Add((graphic, look));
+    }
+
+    public void Draw(CanvasPainter painter, Vector2 window, Rect viewport)
+    {
+        for (var axis = 0; axis < 2; axis++)
+        {
+            var step = axis == 0 ? Vector2.UnitX : Vector2.UnitY;
+            for (var i = 1; viewport.position[axis] - (i - 1) * viewport.size[axis] >= 1; i++)
+                DrawMirror(painter, viewport, step * -i);
+            for (var i = 1; viewport.position[axis] + i * viewport.size[axis] <= window[axis] - 1; i++)
+                DrawMirror(painter, viewport, step * i);
+        }
+        GpuState.End(viewport);
+    }
+
+    /// <param name="place">How many screens away from the real one.</param>
+    void DrawMirror(CanvasPainter painter, Rect viewport, Vector2 place)
+    {
+        var isTurned = ((int)(place.X + place.Y) & 1) != 0;
+        var axis = place.X != 0 ? 0 : 1;
+        var side = Vector2.One;
+        side[axis] = isTurned ? -1 : 1;
+        painter.Aim(viewport with { x = viewport.x + place.X * viewport.width, y = viewport.y + place.Y * viewport.height }, side);
+        var whole = new Look(1, new(0, 0, Display.width, Display.height));
+        DrawGround(painter, whole);
+        foreach (var (graphic, look) in m_graphics)
+            graphic.Draw(painter, look);
+        painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SHADE);
+        if (place.Length() == 1)
+            DrawShadow(painter, whole, axis, isAtEnd: place[axis] > 0);
+        painter.Flush();
+    }
+
+    static void DrawShadow(CanvasPainter painter, in Look look, int axis, bool isAtEnd)
+    {
+        var away = isAtEnd ? -1 : 1;
+        var matrix = axis == 0 ? new Matrix4x4(0, 1, 0, 0, away, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1) : Matrix4x4.CreateScale(1, away, 1);
+        if (isAtEnd)
+            matrix.Translation = axis == 0 ? new(Display.width, 0, 0) : new(0, Display.height, 0);
+        painter.AddArea(look, new(0, 0, MathF.Max(Display.width, Display.height), SHADOW_WIDTH), matrix, SHADOW with { a = 0 }, SHADOW);
+    }
+
+    /// <summary>What lies flat below everything in the world.</summary>
+    static void DrawGround(CanvasPainter painter, in Look look)
+    {
+        var camera = Camera.main;
+        if (camera == null)
+            return;
+        var matrix = Matrix4x4.Identity;
+        foreach (var renderer in Renderer.visible)
+        {
+            if (renderer is not FlatRenderer flat || flat.texture == null || (camera.layers & 1 << flat.sceneObject.layer) == 0)
+                continue;
+            var (one, other) = (ToScreen(-0.5f), ToScreen(0.5f));
+            var area = Rect.FromCorners(Vector2.Min(one, other), Vector2.Max(one, other));
+            if (area.width < Display.width || area.height < Display.height)
+                continue;
+            var quads = new PictureQuads(painter, look, flat.texture, matrix, area, 1, Color.white);
+            // As seen from its front: its x axis runs to the left.
+            quads.Add(one, new(other.X, one.Y), other, new(one.X, other.Y), new(1, 0), new(0, 0), new(0, 1), new(1, 1));
+
+            Vector2 ToScreen(float corner)
+            {
+                var point = camera.ToScreen(flat.transform.ToWorld(new(corner, corner, 0)));
+                return new(point.X, point.Y);
+            }
+        }
+    }
+}

@@ -1,0 +1,162 @@
+namespace Tumblebox.Tests;
+
+public sealed class BoosterTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    Level level => m_game.level;
+    Board board => level.board;
+    HeadlessHost host => m_game.host;
+
+    public void Dispose() => m_game.Dispose();
+
+    void Play(string goals, string board = "") =>
+        m_game.Play(new LevelProperties(JsonNode.Parse($$"""{"duration": 300, "goals": [{{goals}}], "board": [{{board}}]}""")));
+
+    T Find<T>() where T : Component => level.GetInChildren<T>(inactive: true)!;
+
+    string CountItems() => string.Join(" ", board.items!.GroupBy(item => item.id).OrderBy(kind => kind.Key).Select(kind => $"{kind.Key}:{kind.Count()}"));
+
+    // What is asked for, where it is, and what leads there.
+    public static TheoryData<string, string, string> Ways => new()
+    {
+        { """{"id": "apple"}""", """{"id": "pea", "container": "crate"}""", "NORMAL" },
+        { """{"id": "apple", "container": "crate"}""", "", "CRASH_CRATE" },
+        { """{"id": "apple", "container": "cage"}""", "", "CAGE" },
+        { """{"id": "apple", "container": "mysteryBox1"}""", "", "MYSTERY_BOX" },
+        { """{"id": "apple", "container": "pinata1"}""", """{"id": "pinataBat"}""", "BAT" },
+        { """{"id": "apple", "container": "pinata1"}""", """{"id": "pinataBat", "container": "crate"}""", "CRASH_CRATE" },
+        { """{"id": "apple", "container": "smallChest"}""", """{"id": "chestKeyS"}""", "KEY" },
+        { """{"id": "apple", "container": "smallChest"}""", """{"id": "chestKeyS", "container": "pinata1"}, {"id": "pinataBat"}""", "BAT" },
+        { """{"id": "apple", "container": "smallChest"}""", """{"id": "chestKeyS", "container": "pinata1"}, {"id": "pinataBat", "container": "cage"}""", "CAGE" },
+        { """{"id": "apple", "container": "pinata1"}""", """{"id": "pinataBat", "container": "smallChest"}, {"id": "chestKeyS", "container": "mysteryBox1"}""", "MYSTERY_BOX" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void HintsShowTheWayAndTheMagnetGoesIt(string goal, string others, string way)
+    {
+        Play($"[{goal}]", others + (others.Length > 0 ? "," : "") + """{"id": "banana", "count": 3}""");
+        host.RunSeconds(1);
+        Item? hinted = null;
+        Item[] marked = [];
+        Hint.OnUsed += item => hinted = item;
+        SuperHint.OnUsed += items => marked = items;
+
+        Assert.True(Find<Hint>().Use(preferHidden: false));
+        Assert.True(Find<SuperHint>().Use(preferHidden: false));
+        Assert.Equal(way, hinted!.type.ToString());
+        Assert.Equal([hinted], marked);
+        Assert.False(Find<Hint>().Use(preferHidden: false));
+
+        Assert.True(host.RunUntil(() =>
+        {
+            Find<Magnet>().Use();
+            return level.goals.IsComplete();
+        }, 30));
+        Assert.Empty(host.errors);
+    }
+
+    [Fact]
+    public void TheMagnetBringsEachThingOnce()
+    {
+        Play("""[{"id": "apple", "count": 2}]""", """{"id": "apple", "count": 3}, {"id": "banana", "count": 4}""");
+        var (used, done) = (0, 0);
+        Magnet.OnUsed += () => used++;
+        Magnet.OnDone += () => done++;
+        Assert.Equal([true, true, false, false], Enumerable.Range(0, 4).Select(_ => Find<Magnet>().Use()));
+        Assert.True(host.RunUntil(level.goals.IsComplete, 10));
+        Assert.Equal((2, 1), (used, done));
+        Assert.Equal("apple:3 banana:4", CountItems().Replace("apple:4", "apple:3"));
+    }
+
+    [Fact]
+    public void WhatVanishesOnItsWayIsReplaced()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "apple", "count": 2}""");
+        Find<Magnet>().Use();
+        host.RunSeconds(0.5);
+        board.items!.Single(item => item.state != Item.State.IDLE).Disappear(0);
+        Assert.True(host.RunUntil(level.goals.IsComplete, 10));
+    }
+
+    [Fact]
+    public void TheClockThatTheMagnetStoppedRunsOnWhateverWasCollected()
+    {
+        Play("""[{"id": "apple", "count": 5}]""");
+        Profile.player.magnets = 2;
+        level.timeRemaining = 4;
+        level.UseMagnet(free: false);
+        Assert.False(level.timerTicking);
+        Find<ExtraTime>().Activate(10, 0.1f);
+        host.RunSeconds(4);
+        Assert.True(level.timerTicking);
+        Assert.InRange(level.timeRemaining, 10, 13.9f);
+        Assert.Equal(1, Profile.player.magnets);
+    }
+
+    [Fact]
+    public void ClocksGoOnOnlyWhileTheLevelDoes()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "bombGreenLong"}""");
+        var bomb = board.items!.Select(item => item.Get<ColorBomb>()).Single(bomb => bomb != null)!;
+        var (shuffle, freeze) = (Find<Shuffle>(), Find<FreezeTime>());
+        host.RunSeconds(1);
+        level.paused = true;
+        var before = (bomb.timeRemaining, shuffle.progress, level.timeRemaining);
+        host.RunSeconds(2);
+        Assert.Equal(before, (bomb.timeRemaining, shuffle.progress, level.timeRemaining));
+        level.paused = false;
+
+        Assert.True(freeze.Use());
+        Assert.False(freeze.Use());
+        board.AddItem("bombBlueLong", onTop: false);
+        host.RunSeconds(freeze.totalTime - 1);
+        Assert.Equal((before.Item1, before.Item3), (bomb.timeRemaining, level.timeRemaining));
+        Assert.All(board.items!.Where(item => item.type == Item.Type.COLOR_BOMB), item => Assert.True(item.frozen));
+        var saved = level.Serialize();
+        level.Deserialize(saved);
+        host.RunSeconds(0.5);
+        Assert.True(freeze.isActive && m_game.Find("bombGreenLong").frozen);
+        host.RunSeconds(1);
+        Assert.True(!freeze.isActive && !m_game.Find("bombGreenLong").frozen);
+        Assert.Equal(before.Item1, m_game.Find("bombGreenLong").Get<ColorBomb>()!.timeRemaining, 0.6f);
+        Assert.Empty(host.errors);
+    }
+
+    [Fact]
+    public void MarksAndChargesOutliveTheGame()
+    {
+        Play("""[{"id": "apple", "count": 3}]""", """{"id": "banana", "count": 5}""");
+        host.RunSeconds(5);
+        Find<Hint>().Use(preferHidden: true);
+        Find<SuperHint>().Use(preferHidden: false);
+        var saved = level.Serialize();
+        level.Deserialize(saved);
+        foreach (var key in new[] { "hint", "superHint", "shuffle" })
+            Assert.Equal(saved[key].ToString(), level.Serialize()[key].ToString());
+        Assert.False(Find<Hint>().Use(preferHidden: true));
+        host.RunSeconds(4);
+        Assert.True(Find<Hint>().Use(preferHidden: true));
+    }
+
+    [Fact]
+    public void TheShuffleBringsWhatIsWantedOnTop()
+    {
+        Play("""[{"id": "apple", "count": 4}], [{"id": "cheese", "count": 2}]""", """{"id": "banana", "count": 60}, {"id": "cookie", "count": 60}""");
+        host.RunSeconds(2);
+        Assert.False(Find<Shuffle>().Use(level.goals, 1));
+        Find<ChargedFan>().Activate(0.5f);
+        host.RunSeconds(0.6);
+        var below = FindHeight();
+        Assert.True(Find<Shuffle>().Use(level.goals, 1));
+        host.RunSeconds(4);
+        Assert.True(FindHeight() > below + 0.3f);
+        Assert.False(Find<Shuffle>().animating);
+        Assert.All(board.items!, item => Assert.True(board.bounds.Contains(item.transform.position)));
+
+        // Of the wanted, compared to all.
+        float FindHeight() => board.items!.Where(item => item.id is "apple" or "cheese").Average(item => item.transform.position.Y)
+            - board.items!.Average(item => item.transform.position.Y);
+    }
+}

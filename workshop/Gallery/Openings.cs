@@ -1,0 +1,95 @@
+namespace Tumblebox.Workshop;
+
+/// <summary>
+/// Opens popups and screens in the states that "Openings.json" lists: a name, and "/state" where there are several. Each begins with the profile
+/// and the configuration as they were when this was made.
+/// </summary>
+public sealed class Openings
+{
+    const string PATH = "JSON/UI/Openings.json";
+
+    /// <summary>The table's dates count on it: a Wednesday.</summary>
+    public static readonly DateTime NOW = new(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
+
+    readonly string m_profile = Profile.Serialize().ToString();
+    readonly Dictionary<string, JsonNode> m_config = [];
+
+    /// <summary>Read anew at each use: whoever changes it sees at once what it does.</summary>
+    static JsonNode table => JSONUtils.LoadResource(PATH);
+
+    static JsonNode popupTable => JSONUtils.LoadResource("JSON/UI/Popups.json")["popups"];
+    static JsonNode screenTable => JSONUtils.LoadResource("JSON/UI/Screens.json")["screens"];
+
+    public static IEnumerable<string> popups => Find(popupTable);
+    public static IEnumerable<string> screens => Find(screenTable);
+
+    /// <summary>The popups and screens that the game has, listed or not.</summary>
+    public static IEnumerable<string> known => popupTable.members.Concat(screenTable.members).Select(static v => v.Key);
+
+    public static string NameOf(string opening) => opening.Split('/')[0];
+
+    public void Open(string opening)
+    {
+        var state = table[opening];
+        SetConfig(state["config"]);
+        SetProfile(state["profile"]);
+        PopupManager.Close();
+        var param = state["with"].members.ToDictionary(static p => p.Key, static p => Read(p.Value));
+        var name = NameOf(opening);
+        if (screens.Contains(opening))
+        {
+            ScreenManager.SetScreen(name, param, resetNavigation: true);
+            return;
+        }
+        if (!state["over"].isAbsent)
+            ScreenManager.SetScreen(state["over"].asString, resetNavigation: true);
+        PopupManager.Show(name, null, param);
+    }
+
+    static IEnumerable<string> Find(JsonNode views) => table.members.Select(static o => o.Key).Where(o => views.Has(NameOf(o)));
+
+    /// <summary>"$buttonOK" is a text of the tables, as code would hand it over.</summary>
+    static object? Read(JsonNode value) =>
+        value.isString && value.asString.StartsWith('$') ? StringManager.GetString(value.asString[1..]) : JSONUtils.ToObject(value);
+
+    void SetConfig(JsonNode values)
+    {
+        foreach (var (key, value) in m_config)
+            Config.SetRawEntry(key, value);
+        m_config.Clear();
+        foreach (var (key, value) in values.members)
+        {
+            if (!Config.rawEntries.TryGetValue(key, out var before))
+            {
+                Engine.Log.Error($"{PATH}: the configuration has no \"{key}\".");
+                continue;
+            }
+            m_config.Add(key, before);
+            Config.SetRawEntry(key, value);
+        }
+    }
+
+    void SetProfile(JsonNode values)
+    {
+        var profile = JsonNode.Parse(m_profile);
+        Write(profile, values);
+        Profile.Deserialize(profile);
+        var kept = Profile.Serialize();
+        foreach (var (section, members) in values.members)
+        {
+            foreach (var (member, _) in members.members.Where(m => kept[section][m.Key].isAbsent))
+                Engine.Log.Error($"{PATH}: the profile keeps no \"{member}\" in \"{section}\".");
+        }
+    }
+
+    static void Write(JsonNode onto, JsonNode values)
+    {
+        foreach (var (name, value) in values.members)
+        {
+            if (value.isObject && onto[name].isObject)
+                Write(onto[name], value);
+            else
+                onto[name] = value;
+        }
+    }
+}
