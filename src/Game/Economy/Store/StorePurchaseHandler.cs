@@ -40,16 +40,12 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
     }
 
     /// <summary>With what a running sale adds. Only the store's own cards say that there is one.</summary>
-    static int GetCoins(Payout payout, Dictionary<string, object?>? context)
+    static int GetCoins(Payout payout, Dictionary<string, object?>? context) => StoreSale.GetPromise(context) switch
     {
-        if (IsSet("isSeasonalStoreSaleActive"))
-            return SeasonalStoreSaleManager.GetCalculatedCoinsAmount((int)payout.amount);
-        if (IsSet("isGeneralSaleActive"))
-            return GeneralStoreSaleManager.GetCalculatedCoinsAmount((int)payout.amount);
-        return (int)Math.Round(payout.amount);
-
-        bool IsSet(string flag) => context != null && context.TryGetValue(flag, out var value) && value is true;
-    }
+        StoreSale.SEASONAL => SeasonalStoreSaleManager.GetCalculatedCoinsAmount((int)payout.amount),
+        StoreSale.GENERAL => GeneralStoreSaleManager.GetCalculatedCoinsAmount((int)payout.amount),
+        _ => (int)Math.Round(payout.amount),
+    };
 
     static void ReportTransaction(Product product, List<ReceivedItem> itemsReceived, Dictionary<string, object?>? context)
     {

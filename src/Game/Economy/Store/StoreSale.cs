@@ -3,6 +3,8 @@ namespace Tumblebox;
 /// <summary>More coins for the same price, while a sale runs in the store. A season's sale goes before the general one.</summary>
 public static class StoreSale
 {
+    public const string SEASONAL = "isSeasonalStoreSaleActive";
+    public const string GENERAL = "isGeneralSaleActive";
     public const string REMOVE_ADS = "removeAds";
     public const string DOUBLE_PACK = "doublePack";
     public const string BEGINNER_BUNDLE = "beginnerBundle";
@@ -21,10 +23,13 @@ public static class StoreSale
 
     public static int GetCoins(int coins) => isSeasonal ? SeasonalStoreSaleManager.GetCalculatedCoinsAmount(coins) : GeneralStoreSaleManager.GetCalculatedCoinsAmount(coins);
 
+    /// <summary>The sale that a purchase was begun in; empty without one.</summary>
+    public static string GetPromise(Dictionary<string, object?>? context) => IsSet(context, SEASONAL) ? SEASONAL : IsSet(context, GENERAL) ? GENERAL : "";
+
     /// <summary>What a purchase has to know of the sale: <see cref="StorePurchaseHandler"/> adds the coins.</summary>
     public static Dictionary<string, object?> GetContext() => isSeasonal ? new()
     {
-        ["isSeasonalStoreSaleActive"] = true,
+        [SEASONAL] = true,
         ["analytics"] = new Dictionary<string, object?>
         {
             ["saleId"] = $"{SeasonalStoreSaleManager.currentSale!.startTime:ddMMyyyy}",
@@ -37,7 +42,7 @@ public static class StoreSale
     }
     : new()
     {
-        ["isGeneralSaleActive"] = true,
+        [GENERAL] = true,
         ["analytics"] = new Dictionary<string, object?>
         {
             ["saleId"] = GeneralStoreSaleManager.saleID,
@@ -47,4 +52,6 @@ public static class StoreSale
             ["saleEndTime"] = GeneralStoreSaleManager.endTime,
         },
     };
+
+    static bool IsSet(Dictionary<string, object?>? context, string flag) => context != null && context.TryGetValue(flag, out var value) && value is true;
 }

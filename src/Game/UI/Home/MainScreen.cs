@@ -12,7 +12,6 @@ public sealed class MainScreen : Screen
     const float FADE_DURATION = 0.25f;
 
     Label m_levelText = null!;
-    Label m_coinsText = null!;
     Label m_livesText = null!;
     Label m_livesCounterText = null!;
 
@@ -48,17 +47,15 @@ public sealed class MainScreen : Screen
     protected override void OnInit()
     {
         Utils.BindComponent(ref m_levelText, "LevelText", transform);
-        Utils.BindComponent(ref m_coinsText, "CoinCounter/Amount", transform);
         Utils.BindComponent(ref m_livesText, "LivesText", transform);
         Utils.BindComponent(ref m_livesCounterText, "LivesCounter/Amount", transform);
-        HideUnlessRunning<StoreManager>("CoinCounter/ButtonPlus", m_coinsText);
+        Utils.FindSceneObject(transform, "CoinCounter/ButtonPlus")!.Get<Button>()!.AddListener(static () => PopupManager.Show(StorePopup.GetCurrentPopup()));
         HideUnlessRunning<LivesManager>("LivesCounter/ButtonPlus", m_livesCounterText);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         TextLocalization.Show(m_levelText, "preGamePopupLevelFormat", Profile.progress.level + 1);
-        m_coinsText.text = $"{Profile.player.coins}";
         m_livesText.text = $"{Profile.lives.count}";
         TextLocalization.Show(m_livesCounterText, "livesCounterFullText");
         Fader.FadeIn(FADE_DURATION);
