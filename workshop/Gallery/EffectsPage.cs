@@ -7,17 +7,14 @@ public sealed class EffectsPage : Component
 
     static readonly Vector3 PLACE = new(0, 1.2f, 2.5f);
 
-    NameList m_names = null!;
-    ToggleSwitch m_onCanvas = null!;
-    Particles m_spot = null!;
+    [Part("EffectList")] NameList m_names = null!;
+    [Part] ToggleSwitch m_onCanvas = null!;
+    [Part] Particles m_spot = null!;
     SceneObject m_heap = null!;
     VisualEffect? m_playing;
 
     protected override void Wake()
     {
-        Utils.BindComponent(ref m_names, "EffectList", transform);
-        Utils.BindComponent(ref m_onCanvas, "OnCanvas", transform);
-        Utils.BindComponent(ref m_spot, "Spot", transform);
         m_names.OnChosen += Play;
         m_heap = Resources.Load<Template>("Gallery/Heap")!.Create();
         for (var i = 0; i < TOYS; i++)

@@ -8,8 +8,8 @@ public sealed class Gallery : Component
 {
     static string? m_firstPage;
 
-    SceneObject m_pages = null!;
-    SceneObject m_tabs = null!;
+    [Part] SceneObject m_pages = null!;
+    [Part("PageTabs")] SceneObject m_tabs = null!;
 
     /// <param name="page">The one to begin with.</param>
     public static void Run(string? page)
@@ -20,8 +20,6 @@ public sealed class Gallery : Component
 
     protected override void Wake()
     {
-        Utils.BindSceneObject(ref m_pages, "Pages", transform);
-        Utils.BindSceneObject(ref m_tabs, "PageTabs", transform);
         foreach (var tab in m_tabs.GetAllInChildren<Toggle>(inactive: true))
             tab.OnChanged += isOn => Open(tab.name);
         Open(m_firstPage ?? m_pages.transform.GetChild(0).name);

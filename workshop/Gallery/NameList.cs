@@ -5,8 +5,8 @@ public sealed class NameList : Component, IRowSource
 {
     readonly List<string> m_shown = [];
     IReadOnlyList<string> m_names = [];
-    RowList m_rows = null!;
-    TextField m_search = null!;
+    [Part] RowList m_rows = null!;
+    [Part] TextField m_search = null!;
 
     public event Action<string>? OnChosen;
 
@@ -33,8 +33,6 @@ public sealed class NameList : Component, IRowSource
 
     protected override void Wake()
     {
-        Utils.BindComponent(ref m_rows, "Rows", transform);
-        Utils.BindComponent(ref m_search, "Search", transform);
         m_rows.source = this;
         m_search.OnChanged += Filter;
     }

@@ -3,13 +3,11 @@ namespace Tumblebox.Workshop;
 /// <summary>Plays the sounds, and the music, by their names.</summary>
 public sealed class SoundsPage : Component
 {
-    NameList m_sounds = null!;
-    NameList m_music = null!;
+    [Part("SoundList")] NameList m_sounds = null!;
+    [Part("MusicList")] NameList m_music = null!;
 
     protected override void Start()
     {
-        Utils.BindComponent(ref m_sounds, "SoundList", transform);
-        Utils.BindComponent(ref m_music, "MusicList", transform);
         m_sounds.names = [.. JSONUtils.LoadResource("JSON/SoundEffects.json")["effects"].members.Select(static effect => effect.Key)];
         m_sounds.OnChosen += static name => SoundEffectManager.Play(name);
         m_music.names = [.. JSONUtils.LoadResource("JSON/Music.json")["tracks"].members.Select(static track => track.Key)];

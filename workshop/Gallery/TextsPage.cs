@@ -4,16 +4,13 @@ namespace Tumblebox.Workshop;
 public sealed class TextsPage : Component
 {
     readonly List<Label> m_samples = [];
-    Transform m_languages = null!;
-    Transform m_sampleArea = null!;
-    NameList m_texts = null!;
+    [Part] Transform m_languages = null!;
+    [Part("Samples")] Transform m_sampleArea = null!;
+    [Part("TextList")] NameList m_texts = null!;
     string m_id = "";
 
     protected override void Start()
     {
-        Utils.BindTransform(ref m_languages, "Languages", transform);
-        Utils.BindTransform(ref m_sampleArea, "Samples", transform);
-        Utils.BindComponent(ref m_texts, "TextList", transform);
         foreach (var label in m_sampleArea.sceneObject.GetAllInChildren<Label>(inactive: true))
             m_samples.Add(label);
         foreach (var id in StringManager.languageIDs)

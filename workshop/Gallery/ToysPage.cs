@@ -8,20 +8,16 @@ public sealed class ToysPage : Component
     const float LEAN = -25;
     const float DISTANCE = 3.4f;
 
-    NameList m_names = null!;
-    RawPicture m_view = null!;
-    RawPicture m_portrait = null!;
-    Label m_label = null!;
+    [Part("ToyList")] NameList m_names = null!;
+    [Part] RawPicture m_view = null!;
+    [Part] RawPicture m_portrait = null!;
+    [Part("ToyName")] Label m_label = null!;
     SceneObject m_stage = null!;
     SceneObject? m_toy;
     float m_angle;
 
     protected override void Wake()
     {
-        Utils.BindComponent(ref m_names, "ToyList", transform);
-        Utils.BindComponent(ref m_view, "View", transform);
-        Utils.BindComponent(ref m_portrait, "Portrait", transform);
-        Utils.BindComponent(ref m_label, "ToyName", transform);
         m_names.OnChosen += Show;
         m_stage = new SceneObject("Stage");
         var camera = new SceneObject("Camera", m_stage.transform).Add<Camera>();

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tumblebox.Engine;
 
-/// <summary>Pages side by side; letting go snaps to the nearest, or to the next one if the finger was quick.</summary>
+/// <summary>
+/// Pages side by side; letting go snaps to the nearest, or to the next one if the finger was quick. Pages that are switched off are skipped.
+/// </summary>
 public sealed class PageScroll : Component, IPointerDrag, IDragChooser
 {
     const float SNAP_TIME = 0.11f;
@@ -32,9 +34,11 @@ public sealed class PageScroll : Component, IPointerDrag, IDragChooser
 
     public bool WantsDrag(Vector2 direction) => interactable && MathF.Abs(direction.X) > MathF.Abs(direction.Y);
 
+    /// <summary>Stays where it is when there is no such page.</summary>
     public void GoTo(int page, bool animated = true)
     {
-        page = Math.Clamp(page, 0, Math.Max(0, pageCount - 1));
+        if (!IsOpen(page))
+            page = this.page;
         isHeld = false;
         if (page != this.page || !animated)
             Begin();
@@ -89,7 +93,7 @@ public sealed class PageScroll : Component, IPointerDrag, IDragChooser
         if (content == null || !isHeld)
             return;
         var wanted = m_dragStart + e.position.X;
-        var (first, last) = (PlaceOf(0), PlaceOf(pageCount - 1));
+        var (first, last) = (PlaceOf(FindOpen(-1, 1)), PlaceOf(FindOpen(pageCount, -1)));
         var within = Math.Clamp(wanted, MathF.Min(first, last), MathF.Max(first, last));
         Place(within + (wanted - within) * GIVE);
         if (Time.unscaledDelta > 0)
@@ -102,15 +106,28 @@ public sealed class PageScroll : Component, IPointerDrag, IDragChooser
             return;
         isHeld = false;
         m_speed = m_dragSpeed;
-        var nearest = 0;
-        for (var i = 1; i < pageCount; i++)
+        var nearest = page;
+        for (var i = 0; i < pageCount; i++)
         {
-            if (Distance(i) < Distance(nearest))
+            if (IsOpen(i) && Distance(i) < Distance(nearest))
                 nearest = i;
         }
         if (nearest == page && MathF.Abs(m_dragSpeed) > FLICK_SPEED)
-            nearest = page - MathF.Sign(m_dragSpeed);
+            nearest = FindOpen(page, -MathF.Sign(m_dragSpeed));
         GoTo(nearest);
+    }
+
+    bool IsOpen(int index) => index >= 0 && index < pageCount && content!.GetChild(index).sceneObject.activeSelf;
+
+    /// <summary>The next page in a direction; the present one when there is none.</summary>
+    int FindOpen(int from, int step)
+    {
+        for (var i = from + step; i >= 0 && i < pageCount; i += step)
+        {
+            if (IsOpen(i))
+                return i;
+        }
+        return page;
     }
 
     void Begin()

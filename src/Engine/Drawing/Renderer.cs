@@ -25,11 +25,16 @@ public abstract class Renderer : Component
     /// <summary>Drawn above everything else in the world, as a toy in the hand is.</summary>
     public bool isOnTop { get; set; }
 
+    /// <summary>Draws it by this factor larger, while the object itself keeps its size: what rests against it isn't disturbed.</summary>
+    public float swell { get; set; } = 1;
+
     /// <summary>The box around what is drawn, in the world.</summary>
     public Bounds bounds => Place(localBounds, transform.matrix);
 
     /// <summary>The same in the object's own space.</summary>
     internal abstract Bounds localBounds { get; }
+
+    internal Matrix4x4 drawMatrix => swell == 1 ? transform.drawMatrix : Matrix4x4.CreateScale(swell) * transform.drawMatrix;
 
     /// <summary>Lies in the heap and darkens what is below it, as ground doesn't.</summary>
     internal virtual bool isSolid => true;

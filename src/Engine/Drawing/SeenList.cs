@@ -21,7 +21,7 @@ sealed class SeenList
         if (m_freshCount == m_fresh.Length)
             Array.Resize(ref m_fresh, m_fresh.Length * 2);
         var material = renderer.material;
-        m_fresh[m_freshCount++] = new(renderer, material, material.version, renderer.outline, renderer.transform.drawMatrix);
+        m_fresh[m_freshCount++] = new(renderer, material, material.version, renderer.outline, renderer.drawMatrix);
     }
 
     /// <summary>Ends the look around, and tells whether anything has changed. What has not is kept exactly as it was drawn.</summary>

@@ -8,6 +8,9 @@ sealed class ObjectNode
 {
     internal string name = "";
 
+    /// <summary>What the object will be called in place of the name that its style knows it by.</summary>
+    internal string? newName;
+
     /// <summary>It came with a style or another template, so an element of the same name changes it in place of adding one.</summary>
     internal bool isInherited;
 
@@ -21,7 +24,7 @@ sealed class ObjectNode
 
     internal ObjectNode CopyToInherit()
     {
-        var copy = new ObjectNode { name = name };
+        var copy = new ObjectNode { name = name, newName = newName };
         copy.Inherit(this);
         return copy;
     }
@@ -51,7 +54,7 @@ sealed class ObjectNode
         {
             if (onlyInherited && !child.isInherited)
                 continue;
-            if (child.name == first && !(onlyInherited && child.isChanged))
+            if ((child.name == first || child.newName == first) && !(onlyInherited && child.isChanged))
             {
                 var found = slash < 0 ? child : child.Find(path[(slash + 1)..], onlyInherited);
                 if (found != null)

@@ -122,8 +122,13 @@ sealed class TemplateReader(List<string> faults)
     void SetOnChild(XAttribute attribute, ObjectNode node, string childName, string property)
     {
         if (node.Find(childName) is not { } child)
+        {
             Blame(attribute, $"there is no \"{childName}\" in it");
-        else if (IsPlace(property))
+            return;
+        }
+        if (property == "name")
+            child.newName = attribute.Value;
+        if (IsPlace(property))
             child.place[property] = Text(attribute);
         else if (!Set(child, property, attribute))
             Blame(attribute, $"\"{childName}\" has no \"{property}\" that can be set");

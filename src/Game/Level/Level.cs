@@ -277,9 +277,10 @@ public sealed partial class Level : Component
             m_stats.totalDuration += Time.delta;
             m_stats.totalFrames++;
         }
+        // A clock may have come in at the very last moment.
+        m_selection.active = !m_paused && timeRemaining > 0;
         if (timeRemaining > 0)
             return;
-        m_selection.active = false;
         // What was let go in time still counts.
         if (!m_board.collector.animating && !m_goals.IsComplete())
             SetState(State.DEFEAT_TIME_UP);

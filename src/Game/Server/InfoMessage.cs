@@ -5,20 +5,17 @@ public sealed class InfoMessage : Toast
 {
     public enum ETextTypes { ALREADY_HELPED, NEED_TO_WAIT, ALREADY_MAX_LIVES, ALREADY_CLAIMED_REWARD }
 
-    static readonly string[] LABELS = ["AlreadyHelpText", "NeedToWaitText", "AlreadyMaxLivesText", "AlreadyClaimedText"];
-
-    readonly Label[] m_labels = new Label[LABELS.Length];
-
-    public void Init()
-    {
-        for (var i = 0; i < LABELS.Length; i++)
-            Utils.BindComponent(ref m_labels[i], LABELS[i], transform);
-    }
+    [Part] Label m_alreadyHelpText = null!;
+    [Part] Label m_needToWaitText = null!;
+    [Part] Label m_alreadyMaxLivesText = null!;
+    [Part] Label m_alreadyClaimedText = null!;
 
     /// <summary>The text alone: whoever chose it plays the message.</summary>
     public void ChooseText(ETextTypes type)
     {
-        for (var i = 0; i < m_labels.Length; i++)
-            m_labels[i].enabled = i == (int)type;
+        m_alreadyHelpText.enabled = type == ETextTypes.ALREADY_HELPED;
+        m_needToWaitText.enabled = type == ETextTypes.NEED_TO_WAIT;
+        m_alreadyMaxLivesText.enabled = type == ETextTypes.ALREADY_MAX_LIVES;
+        m_alreadyClaimedText.enabled = type == ETextTypes.ALREADY_CLAIMED_REWARD;
     }
 }

@@ -17,9 +17,10 @@ public sealed class ColorBomb : TimedElement, ISerializable
     const float EXPLOSION_RADIUS = 2;
     const float WARNING_SOUND_DURATION = 3;
     const float DISAPPEAR_DELAY = 0.1f;
-    const float PULSE = 0.03f;
 
-    // How much of its size the bomb gains or loses in a second when the fuse is at its end.
+    // Both grow as the fuse burns: how far it swells, and how much of its size it gains or loses in a second.
+    const float LEAST_PULSE = 0.03f;
+    const float MOST_PULSE = 0.09f;
     const float FASTEST_PULSE = 1.5f;
 
     /// <summary>What an item's id says: "bombBlueShort".</summary>
@@ -34,8 +35,7 @@ public sealed class ColorBomb : TimedElement, ISerializable
     static readonly Color[] RINGS = [Color.PURPLE, Color.PINK, Color.ORANGE, Color.YELLOW, Color.GREEN, Color.BLUE];
 
     Item m_item = null!;
-    Vector3 m_size;
-    float m_currentRatio = 1;
+    Renderer m_renderer = null!;
     bool m_isGrowing = true;
     bool m_hasWarned;
     bool m_hasExploded;
@@ -61,6 +61,7 @@ public sealed class ColorBomb : TimedElement, ISerializable
     public void Init(ItemProperties properties)
     {
         m_item = Get<Item>()!;
+        m_renderer = GetInChildren<Renderer>(inactive: true)!;
         (color, fuse) = IDS.GetValueOrDefault(properties.id);
         totalDuration = timeRemaining = Config.GetValue($"game.elements.colorBomb.{JSONUtils.EnumToKey(fuse)}Duration", 0f);
     }
@@ -74,11 +75,7 @@ public sealed class ColorBomb : TimedElement, ISerializable
 
     public void Deserialize(JsonNode json) => timeRemaining = json["timeRemaining"].asFloat;
 
-    protected override void Start()
-    {
-        m_size = m_item.originalScale;
-        Events.Raise(OnActivated, handler => handler(this));
-    }
+    protected override void Start() => Events.Raise(OnActivated, handler => handler(this));
 
     protected override void Update()
     {
@@ -106,11 +103,11 @@ public sealed class ColorBomb : TimedElement, ISerializable
     {
         var burnt = totalDuration > 0 ? (totalDuration - timeRemaining) / totalDuration : 0;
         var step = burnt * FASTEST_PULSE * Time.delta;
-        var bound = m_isGrowing ? 1 + PULSE : 1 - PULSE;
-        m_currentRatio = m_isGrowing ? MathF.Min(m_currentRatio + step, bound) : MathF.Max(m_currentRatio - step, bound);
-        if (m_currentRatio == bound)
+        var pulse = Maths.Lerp(LEAST_PULSE, MOST_PULSE, burnt);
+        var bound = m_isGrowing ? 1 + pulse : 1 - pulse;
+        m_renderer.swell = m_isGrowing ? MathF.Min(m_renderer.swell + step, bound) : MathF.Max(m_renderer.swell - step, bound);
+        if (m_renderer.swell == bound)
             m_isGrowing = !m_isGrowing;
-        m_item.originalScale = m_size * m_currentRatio;
     }
 
     void Explode()

@@ -8,6 +8,7 @@ public sealed class Laser : Component
     const float RADIUS = 1;
     const float BEAM_DURATION = 1;
     const float FRONT_SPEED = 30;
+    const float INTERVAL = 1 / 60f;
     const float PUSH_FORCE = 2000;
     const float DISAPPEAR_DELAY = 0.35f;
 
@@ -45,15 +46,18 @@ public sealed class Laser : Component
     IEnumerator Sweep(List<Item> items, Vector3 start)
     {
         var wanted = Heap.FindWanted(m_goals);
-        var front = start.X;
+        var (time, due) = (0f, 0f);
         foreach (var item in items.OrderBy(item => Vector3.DistanceSquared(item.transform.position, start)))
         {
-            do
+            if (item == null)
+                continue;
+            // Where many lie, they burst one after the other behind the front.
+            due = MathF.Max(due + INTERVAL, (item.transform.position.X - start.X) / FRONT_SPEED);
+            while (time < due)
             {
                 yield return null;
-                front += FRONT_SPEED * Time.delta;
+                time += Time.delta;
             }
-            while (item != null && front < item.transform.position.X);
             if (item != null)
                 Hit(item, start.Z, wanted);
         }

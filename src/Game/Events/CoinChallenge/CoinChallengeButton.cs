@@ -5,8 +5,7 @@ namespace Tumblebox;
 public sealed class CoinChallengeButton : HomePanelButtonBase
 {
     public override EButtonsPriority priority => EButtonsPriority.COIN_CHALLENGE;
-    protected override string resultKey => "coins";
 
-    /// <summary>The chest can be opened no more.</summary>
-    public void RemoveClaimBtn() { }
+    /// <summary>Pearls from the same level come first: these are there without a word.</summary>
+    public override void TakeResult(Dictionary<string, object?>? result) => collected = View.GetParam(result, "pearls", 0) > 0 ? 0 : View.GetParam(result, "coins", 0);
 }

@@ -6,7 +6,4 @@ public sealed class HolidayChallengeButton : HomePanelButtonBase
 {
     public override EButtonsPriority priority => EButtonsPriority.HOLIDAY_CHALLENGE;
     protected override string resultKey => "HolidayChallengeCurrency";
-
-    /// <summary>The full bar has been seen.</summary>
-    public void DisableFullStateBtn() { }
 }

@@ -8,5 +8,5 @@ public sealed class SeasonalEventSaleButton : HomePanelButtonBase
 
     /// <summary>A new one at the foot of a stack, as the season dresses it.</summary>
     /// <param name="buttonHandler">Hears of the click by the button's name.</param>
-    public static SeasonalEventSaleButton? Create(Transform parent, Action<string> buttonHandler) => null;
+    public static SeasonalEventSaleButton Create(Transform parent, Action<string> buttonHandler) => new SceneObject("SeasonalEventSaleButton", onCanvas: true).Add<SeasonalEventSaleButton>();
 }

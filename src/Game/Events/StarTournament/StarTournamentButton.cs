@@ -6,7 +6,4 @@ public sealed class StarTournamentButton : HomePanelButtonBase
 {
     public override EButtonsPriority priority => EButtonsPriority.STAR_TOURNAMENT;
     protected override string resultKey => "stars";
-
-    /// <summary>The full bar has been seen.</summary>
-    public void DisableFullStateBtn() { }
 }

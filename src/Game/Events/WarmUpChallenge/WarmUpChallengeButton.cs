@@ -6,7 +6,4 @@ public sealed class WarmUpChallengeButton : HomePanelButtonBase
 {
     public override EButtonsPriority priority => EButtonsPriority.HOLIDAY_WARM_UP;
     protected override string resultKey => "warmUpItems";
-
-    /// <summary>The chest is being opened.</summary>
-    public void HideClaimBtn() { }
 }

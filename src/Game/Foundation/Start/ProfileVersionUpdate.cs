@@ -1,4 +1,7 @@
 namespace Tumblebox;
 
 [NotRunning]
-public sealed class ProfileVersionUpdate() : ProfileEntry("versionUpdate");
+public sealed class ProfileVersionUpdate() : ProfileEntry("versionUpdate")
+{
+    public VersionUpdateManager.Action result => VersionUpdateManager.Action.NONE;
+}

@@ -4,6 +4,8 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class VersionUpdateManager : ManagerBase
 {
+    public enum Action { NONE, SUGGESTED_UPDATE, MANDATORY_UPDATE }
+
     public override void Init() { }
 
     public static bool HandleMandatoryUpdate() => false;

@@ -248,6 +248,7 @@ public partial class Item
                 LaunchShuffle();
                 break;
             case State.DISAPPEARING:
+                RememberPose();
                 SetGravity(false);
                 SetKinematic(true);
                 foreach (var collider in m_colliders)
@@ -310,7 +311,7 @@ public partial class Item
                     SetState(State.DISAPPEARING);
                 break;
             case State.DISAPPEARING:
-                SetScale(Ease(1, VANISHED_SCALE, Easing.Type.IN_BACK, 2));
+                SetScale(Ease(m_animationStartScale.X, VANISHED_SCALE, Easing.Type.IN_BACK, 2));
                 if (isOver)
                     Vanish(OnDestroyed);
                 break;

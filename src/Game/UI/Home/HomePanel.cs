@@ -1,14 +1,194 @@
 namespace Tumblebox;
 
-/// <summary>The page that the player comes back to after every level.</summary>
-[NotRunning]
-public sealed class HomePanel : Panel
+/// <summary>
+/// The page that the player comes back to after every level. It shows what was won arriving at its buttons, then lets due popups come one by one, and
+/// leads on to levels and events.
+/// </summary>
+public sealed partial class HomePanel : Panel
 {
-    /// <summary>The player wants to see the teams.</summary>
-    public static event Action OnJoinTeamPressed { add { } remove { } }
+    public enum State { INITIAL, FADING_IN, INTRO_ANIMATION, FEEDBACK_ANIMATION, IDLE, FADING_OUT, DONE }
 
-    /// <param name="fromPreGame">The pre-level popup opens again when the player comes back.</param>
-    public void MoveToFirstTryScreen(bool fromPreGame) { }
-    public void MoveToNoLossRaceScreen(bool fromPreGame) { }
-    public void MoveToFirstTryChallengeScreen() { }
+    public enum NextScreen
+    {
+        NONE,
+        GAMEPLAY,
+        GAMEPLAY_MINI_GAME,
+        STAR_TOURNAMENT,
+        WIN_STREAK,
+        NO_LOSE,
+        CARDS_SHUFFLE,
+        HOLIDAY_CHALLENGE,
+        COMMUNITY_COLLECTION,
+        PICTURE_EVENT,
+        DECORATION_EVENT,
+        FIRST_TRY_CHALLENGE,
+    }
+
+    const float FADE_DURATION = 0.25f;
+    const float REFRESH_DELAY = 0.1f;
+
+    State m_state = State.DONE;
+    State m_lastState;
+    float m_timer;
+    float m_timeLeftToRefresh;
+    NextScreen m_nextScreen;
+    NextScreen m_previousScreen;
+
+    /// <summary>The intro plays, and the player may already go on to the next level.</summary>
+    bool m_canSkipHomeButtonsAnimations;
+
+    [Part] Button m_buttonPlay = null!;
+    [Part("ButtonPlay")] PlayButtonElement m_playButtonElement = null!;
+    [Part] SceneObject m_hardnessContainer = null!;
+    [Part] SceneObject m_hardIcon = null!;
+    [Part] SceneObject m_extraHardIcon = null!;
+    [Part] WeeklyChallengeHomePanel? m_weeklyChallengeHomePanel;
+    NavBar m_navBar = null!;
+    MainScreen m_mainScreen = null!;
+    PageScroll m_scrollRect = null!;
+
+    public override bool animating => m_state != State.IDLE;
+
+    public override bool IsInputEnabled() => base.IsInputEnabled() && m_state == State.IDLE;
+
+    public void Init(NavBar navBar)
+    {
+        m_navBar = navBar;
+        m_mainScreen = GetInParents<MainScreen>()!;
+        m_scrollRect = GetInParents<PageScroll>()!;
+        InitHomeButtons();
+        m_playButtonElement.Init();
+        if (m_weeklyChallengeHomePanel != null)
+            m_weeklyChallengeHomePanel.Init(this, m_buttonPlay.transform);
+        RegisterButtons(OnButtonClicked);
+    }
+
+    /// <param name="param">What the level just left tells about itself; null when the player comes from elsewhere.</param>
+    public override void Show(Dictionary<string, object?>? param)
+    {
+        TakeResult(param);
+        ShowDifficulty();
+        userScrolledToPanel = true;
+        HomePanelButtonBase.OnChanged += OnButtonChanged;
+        MiniGamesManager.onChanged += OnMiniGameChanged;
+        OnlineTimeManager.OnSynchronized += OnTimeSynchronized;
+        SetState(State.INITIAL);
+    }
+
+    public override void Hide()
+    {
+        HomePanelButtonBase.OnChanged -= OnButtonChanged;
+        MiniGamesManager.onChanged -= OnMiniGameChanged;
+        OnlineTimeManager.OnSynchronized -= OnTimeSynchronized;
+    }
+
+    public override void Refresh()
+    {
+        RefreshButtons();
+        m_playButtonElement.Refresh(CrownRushManager.isLevelUp, MiniGamesManager.needMapAppearsAnimation);
+        LimitButtons();
+        InitializeHomeNotificationIcons();
+    }
+
+    public Transform GetPlayButtonTransform() => m_buttonPlay.transform;
+
+    protected override void Update()
+    {
+        m_timer += Time.unscaledDelta;
+        switch (m_state)
+        {
+            case State.INITIAL:
+                SetState(State.FADING_IN);
+                break;
+            case State.FADING_IN when !Fader.animating:
+                // What was bought or given meanwhile flies into the counters first, and leads on to the intro itself.
+                if (!m_mainScreen.TryToForceFeedbackSequence())
+                    SetState(State.INTRO_ANIMATION);
+                break;
+            case State.INTRO_ANIMATION:
+                ContinueIntro();
+                break;
+            case State.IDLE:
+                Idle();
+                break;
+            case State.FADING_OUT when !Fader.animating:
+                SetState(State.DONE);
+                break;
+        }
+    }
+
+    void SetState(State state)
+    {
+        m_state = state;
+        m_timer = 0;
+        LockPages();
+        switch (state)
+        {
+            case State.INITIAL:
+                m_buttonPlay.interactable = m_canSkipHomeButtonsAnimations = false;
+                Refresh();
+                break;
+            case State.FADING_IN:
+                // Events are not left through the dark.
+                Fader.FadeIn(m_previousScreen <= NextScreen.GAMEPLAY ? FADE_DURATION : 0);
+                break;
+            case State.INTRO_ANIMATION:
+                BeginIntro();
+                LetPlayersHurry();
+                break;
+            case State.FEEDBACK_ANIMATION:
+                LetPlayersHurry();
+                break;
+            case State.IDLE:
+                m_idleTimer = m_idleAnimationsStartedCounter = 0;
+                m_buttonPlay.interactable = true;
+                m_canSkipHomeButtonsAnimations = false;
+                break;
+            case State.FADING_OUT:
+                Fader.FadeOut(FADE_DURATION);
+                break;
+            case State.DONE:
+                PopupManager.Close();
+                MoveOn();
+                break;
+        }
+    }
+
+    void Idle()
+    {
+        if (IsInputEnabled() && !AdvertisingManager.fullScreenAdShowing)
+            CheckAutoPopups();
+        if (m_timeLeftToRefresh <= 0)
+            return;
+        m_timeLeftToRefresh -= Time.unscaledDelta;
+        if (m_timeLeftToRefresh <= 0)
+            Refresh();
+    }
+
+    /// <summary>The finger turns the pages unless something is going on here.</summary>
+    void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION) && !m_isShowingReward;
+
+    /// <summary>Nobody has to wait for the animations, unless something is about to open.</summary>
+    void LetPlayersHurry()
+    {
+        if (m_state == State.IDLE || AnyAutoPopupGoingToShow() || AnyButtonGoingToGiveGift())
+            return;
+        m_buttonPlay.interactable = m_canSkipHomeButtonsAnimations = true;
+    }
+
+    void ShowDifficulty()
+    {
+        m_hardnessContainer.SetActive(!MiniGamesManager.IsActiveOnLevel());
+        var badge = LevelManager.GetMetaProperties(Profile.progress.level, false)?.badge ?? Level.Badge.NONE;
+        m_hardIcon.SetActive(badge == Level.Badge.HARD);
+        m_extraHardIcon.SetActive(badge == Level.Badge.EXTREME);
+    }
+
+    void OnMiniGameChanged(MiniGameProperties? game)
+    {
+        m_hardnessContainer.SetActive(!MiniGamesManager.IsActiveOnLevel());
+        m_playButtonElement.Refresh(CrownRushManager.isLevelUp, MiniGamesManager.needMapAppearsAnimation);
+    }
+
+    void OnTimeSynchronized() => m_timeLeftToRefresh = REFRESH_DELAY;
 }

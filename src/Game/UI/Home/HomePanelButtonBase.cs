@@ -1,8 +1,19 @@
+using System.Collections;
+
 namespace Tumblebox;
 
-/// <summary>A feature's button at the side of home. <see cref="HomePanel"/> finds it in its template, places it and plays its animations.</summary>
+/// <summary>
+/// A feature's button at the side of home. <see cref="HomePanel"/> finds it in its template, gives it its place, tells it what a level has won for it
+/// and plays its animations, so that a new one needs no line there.
+/// </summary>
+/// <remarks>
+/// A button answers with its <see cref="priority"/>, whether it <see cref="shouldBeVisible"/>, the name of its winnings (<see cref="resultKey"/>) and,
+/// if it has a ring, its <see cref="GetProgress"/>. One that follows the server's clock is an <see cref="EventButton{TStatus}"/>.
+/// </remarks>
 public abstract class HomePanelButtonBase : Component
 {
+    bool m_isCollecting;
+
     /// <summary>Its priority may be another one now.</summary>
     public static event Action<HomePanelButtonBase>? OnChanged;
 
@@ -11,26 +22,100 @@ public abstract class HomePanelButtonBase : Component
     public virtual bool isRightSide => priority < EButtonsPriority.STAR_CHEST;
 
     /// <summary>Something is flying into it, or filling it: home waits for the end.</summary>
-    public virtual bool animating => false;
+    public virtual bool animating => m_isCollecting;
 
     /// <summary>A gift is ready that will open by itself.</summary>
     public virtual bool isGoingToShowPopupOrScreen => false;
     public virtual bool shouldBeVisible => true;
     public virtual bool isVisibleForAnimation => sceneObject.activeSelf;
 
+    /// <summary>There is no room for it: others are more important.</summary>
+    public bool isForceHide { get; private set; }
+
     /// <summary>What the level just left has won for the feature, until the player has seen it arrive.</summary>
     public int collected { get; set; }
 
-    /// <summary>The name under which a level tells how much that is.</summary>
+    /// <summary>Null as long as no theme is loaded.</summary>
+    public HomeButtonLook? look { get; protected set; }
+
+    /// <summary>The name under which a level tells what it has won for the feature.</summary>
     protected virtual string resultKey => "";
 
-    public virtual void Init() { }
+    /// <summary>Once, by the panel; what a subclass adds comes after it.</summary>
+    public virtual void Init()
+    {
+        look = GetInChildren<HomeButtonLook>(inactive: true);
+        Get<Button>()!.AddListener(MarkClicked);
+    }
 
-    /// <summary>Shows the feature's present state, less what is still to arrive.</summary>
-    public virtual void Refresh() { }
+    /// <param name="result">What the level just left told; null when the player comes from elsewhere.</param>
+    public virtual void TakeResult(Dictionary<string, object?>? result) => collected = View.GetParam(result, resultKey, 0);
 
-    /// <summary>Lets what was <see cref="collected"/> arrive.</summary>
-    public virtual void Animate() { }
+    /// <summary>Shows the feature's present state, less what was <see cref="collected"/> and is still to arrive.</summary>
+    public virtual void Refresh()
+    {
+        RefreshSceneObject();
+        if (look != null)
+            look.progress = GetProgress(collected);
+    }
+
+    public virtual void ForceHide(bool hide)
+    {
+        isForceHide = hide;
+        RefreshSceneObject();
+    }
+
+    public virtual void UpdateVisualNotificationIcon()
+    {
+        if (look != null)
+            look.hasNews = !look.isAvailable && shouldBeVisible && !Profile.homeButtons.didClickedArray[(int)priority];
+    }
+
+    public virtual void MarkClicked()
+    {
+        if (look != null)
+            look.hasNews = false;
+        if (Profile.homeButtons.didClickedArray[(int)priority])
+            return;
+        Profile.homeButtons.didClickedArray[(int)priority] = true;
+        Profile.Save();
+    }
+
+    /// <summary>Lets what was <see cref="collected"/> fly in.</summary>
+    public virtual void Animate()
+    {
+        if (look != null)
+            Play(look.Collect(collected, GetProgress(0)));
+    }
+
+    /// <summary>Draws the eye, now and then.</summary>
+    public virtual void StartIdleAnimation()
+    {
+        if (look != null)
+            look.Play("Idle");
+    }
+
+    /// <summary>The feature's progress as it was before the last so many: 0 to 1, and a full ring can be opened.</summary>
+    protected virtual float GetProgress(int missing) => 0;
+
+    protected void RefreshSceneObject() => sceneObject.SetActive(!isForceHide && shouldBeVisible);
 
     protected void RaiseOnChanged() => Events.Raise(OnChanged, this);
+
+    /// <summary>The button counts as <see cref="animating"/> until the steps are over.</summary>
+    protected void Play(IEnumerator steps)
+    {
+        if (!isActiveAndEnabled)
+            return;
+        m_isCollecting = true;
+        StartRoutine(Run());
+
+        IEnumerator Run()
+        {
+            yield return StartRoutine(steps);
+            m_isCollecting = false;
+        }
+    }
+
+    protected override void Disable() => m_isCollecting = false;
 }

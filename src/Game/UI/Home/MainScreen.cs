@@ -1,101 +1,205 @@
 namespace Tumblebox;
 
-/// <summary>Where the player is between levels.</summary>
-[NotRunning]
-public sealed class MainScreen : Screen
+/// <summary>Where the player is between levels: pages side by side, the counters above and the bar of pages below.</summary>
+public sealed partial class MainScreen : Screen
 {
     /// <summary>The pages, from the left.</summary>
     public enum PanelType { STORE, LIVES_BANK, HOME, TEAMS, LEADERBOARDS }
 
-    // What a counter has on its right when there is no button.
-    const float COUNTER_MARGIN = 28;
-    const float FADE_DURATION = 0.25f;
+    /// <summary>Whoever leaves the game open finds home as if they had just come.</summary>
+    static readonly TimeSpan RELOAD_INTERVAL = TimeSpan.FromHours(2);
 
-    Label m_levelText = null!;
-    Label m_livesText = null!;
-    Label m_livesCounterText = null!;
+    DateTime m_nextReload;
+    Panel[] m_panels = [];
+    Panel[] m_openPanels = [];
 
-    public override bool IsInputEnabled() => base.IsInputEnabled() && !Fader.showing;
+    [Part] PageScroll m_horizontalScroll = null!;
+    [Part("BottomBar")] NavBar m_navBar = null!;
+    [Part] StorePanel m_storePanel = null!;
+    [Part] LivesBankPanel m_livesBankPanel = null!;
+    [Part] HomePanel m_homePanel = null!;
+    [Part] TeamsPanel m_teamsPanel = null!;
+    [Part] LeaderboardsPanel m_leaderboardsPanel = null!;
+    [Part] SceneObject m_dailyBonusTutorialBackround = null!;
 
-    public void SetPanel(PanelType panel) { }
+    PanelType currentPanel => (PanelType)m_horizontalScroll.page;
+    bool isResting => IsInputEnabled() && currentPanel == PanelType.HOME && !m_homePanel.animating;
+
+    /// <summary>Nothing happens where there is no such page yet.</summary>
+    public void SetPanel(PanelType panel)
+    {
+        m_horizontalScroll.GoTo((int)panel);
+        m_navBar.Refresh(currentPanel);
+    }
+
     public void ForceLivesPanel() => SetPanel(PanelType.LIVES_BANK);
     public void ForceLivesBankPanel() => SetPanel(PanelType.LIVES_BANK);
     public void ForceTeamsPanel() => SetPanel(PanelType.TEAMS);
-    public void Refresh() { }
-    public void RefreshTopBar() { }
-    public void ShowToast(string message) { }
 
-    /// <summary>Lets what the player was given fly into the counters. False when there is nothing; it calls back in any case.</summary>
-    public bool TryToForceFeedbackSequence(Action? endCB = null)
+    public void Refresh()
     {
-        FeedbackManager.ClearFeedbackList();
-        endCB?.Invoke();
-        return false;
+        RefreshTopBar();
+        m_navBar.Refresh(currentPanel);
+        foreach (var panel in m_openPanels)
+            panel.Refresh();
+        m_seasonalEventHandler.Refresh();
     }
-
-    /// <summary>Off while coins are on their way to the counter.</summary>
-    public void SetCoinCounterAutoUpdate(bool val) { }
-
-    /// <summary>The first coin of a reward has arrived: the counter counts on.</summary>
-    public void OnFirstCoinReachedWallet(Reward coinsReward) { }
-    public void OnCoinSpark() { }
-    public void OnCoinFeedbackOnly() { }
-    public void OnHeartSpark() { }
-    public void OnPlayButtonSpark() { }
-    public void OnPlayButtonFeedbackOnly() { }
 
     protected override void OnInit()
     {
-        Utils.BindComponent(ref m_levelText, "LevelText", transform);
-        Utils.BindComponent(ref m_livesText, "LivesText", transform);
-        Utils.BindComponent(ref m_livesCounterText, "LivesCounter/Amount", transform);
-        Utils.FindSceneObject(transform, "CoinCounter/ButtonPlus")!.Get<Button>()!.AddListener(static () => PopupManager.Show(StorePopup.GetCurrentPopup()));
-        HideUnlessRunning<LivesManager>("LivesCounter/ButtonPlus", m_livesCounterText);
+        m_panels = [m_storePanel, m_livesBankPanel, m_homePanel, m_teamsPanel, m_leaderboardsPanel];
+        foreach (var panel in m_panels)
+            panel.sceneObject.SetActive(!NotRunningAttribute.Marks(panel.GetType()));
+        m_openPanels = [.. m_panels.Where(static panel => panel.sceneObject.activeSelf)];
+        InitTopBar();
+        InitRewards();
+        m_navBar.Init(m_dailyBonusTutorialBackround, m_panels);
+        m_storePanel.Init(OnPurchase, m_horizontalScroll);
+        m_livesBankPanel.Init(OnGetMoreLives, ForceTeamsPanel);
+        m_homePanel.Init(m_navBar);
+        m_teamsPanel.Init(OnCoinSpark, coinPosition, m_navBar.OnReduceLivesRequestsNotification, m_navBar.OnUserAsksForHelpNotification);
+        m_leaderboardsPanel.Init();
+        m_horizontalScroll.GoTo((int)PanelType.HOME, animated: false);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        TextLocalization.Show(m_levelText, "preGamePopupLevelFormat", Profile.progress.level + 1);
-        m_livesText.text = $"{Profile.lives.count}";
-        TextLocalization.Show(m_livesCounterText, "livesCounterFullText");
-        Fader.FadeIn(FADE_DURATION);
+        Time.scale = 1;
+        PutOffReload();
+        if (Config.GetValue("ads.banners.showOnMainScreen", false))
+            AdvertisingManager.ShowBanner("MainScreen");
+        else
+            AdvertisingManager.HideBanner();
+        UpdateSettingsButtons();
+        Refresh();
+        foreach (var panel in m_openPanels)
+            panel.Show(panel == m_homePanel ? param : panel == m_storePanel ? new() { ["isFullView"] = true, ["coinsNeeded"] = 0 } : null);
+        m_horizontalScroll.GoTo((int)PanelType.HOME, animated: false);
+        m_horizontalScroll.OnPageChanged += OnScrollPageChanged;
+        m_horizontalScroll.OnChangeStarted += OnScrollPageStarted;
+        m_horizontalScroll.OnChangeEnded += OnScrollPageEnded;
+        HomePanel.OnJoinTeamPressed += ForceTeamsPanel;
+        m_navBar.Show(currentPanel);
+    }
+
+    protected override void OnHide()
+    {
+        StopFeedback();
+        m_horizontalScroll.OnPageChanged -= OnScrollPageChanged;
+        m_horizontalScroll.OnChangeStarted -= OnScrollPageStarted;
+        m_horizontalScroll.OnChangeEnded -= OnScrollPageEnded;
+        foreach (var panel in m_openPanels)
+            panel.Hide();
+        HomePanel.OnJoinTeamPressed -= ForceTeamsPanel;
+        m_navBar.Hide();
     }
 
     protected override void OnButtonClicked(string name)
     {
-        if (!IsInputEnabled())
+        if (!IsInputEnabled() || !m_panels[(int)currentPanel].IsInputEnabled() || AdvertisingManager.fullScreenAdShowing || m_horizontalScroll.isHeld)
             return;
         switch (name)
         {
-            case "ButtonPlay":
-                Fader.FadeOut(FADE_DURATION, static () => ScreenManager.SetScreen("game"));
+            case "LivesButton":
+                ShowLives();
                 break;
-            case "SettingsButton":
-                PopupManager.Show("settings");
+            case "SettingsButton" or "SettingsVIPButton":
+                PopupManager.Show("settings", OnSettingsPopupClosed);
+                break;
+            case "BuyButton" or "DailyBonusGiftButton" or "ShopButton":
+                SetPanel(PanelType.STORE);
+                break;
+            case "LivesBankButton":
+                SetPanel(PanelType.LIVES_BANK);
+                break;
+            case "HomeButton":
+                SetPanel(PanelType.HOME);
+                break;
+            case "TeamsButton":
+                SetPanel(PanelType.TEAMS);
+                break;
+            case "LeaderboardsButton":
+                SetPanel(PanelType.LEADERBOARDS);
                 break;
         }
     }
 
+    protected override void Enable()
+    {
+        StringManager.OnLanguageChanged += OnLanguageChanged;
+        SeasonalEventManager.OnStarted += OnSeasonalEventChanged;
+        SeasonalEventManager.OnEnded += OnSeasonalEventChanged;
+        AdvertisingManager.OnWillShowBanner += Refresh;
+        AdvertisingManager.OnBannerHidden += Refresh;
+    }
+
+    protected override void Disable()
+    {
+        StringManager.OnLanguageChanged -= OnLanguageChanged;
+        SeasonalEventManager.OnStarted -= OnSeasonalEventChanged;
+        SeasonalEventManager.OnEnded -= OnSeasonalEventChanged;
+        AdvertisingManager.OnWillShowBanner -= Refresh;
+        AdvertisingManager.OnBannerHidden -= Refresh;
+    }
+
     protected override void Update()
     {
-        if (!Input.IsPressed(Key.ESCAPE) || !IsInputEnabled())
-            return;
-        Input.Consume(Key.ESCAPE);
-        PopupManager.Show("quitConfirmation", OnQuitConfirmationPopupClosed);
+        RefreshTopBar();
+        if (Input.touchCount > 0)
+            PutOffReload();
+        else if (Clock.utcNow >= m_nextReload && isResting)
+            ShowAgain();
     }
 
-    static void OnQuitConfirmationPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    protected override void Focused(bool hasFocus)
     {
-        if (!canceled)
-            App.Quit();
+        if (hasFocus && isResting)
+            ShowAgain();
     }
 
-    /// <summary>A counter whose "+" leads nowhere yet is one without it.</summary>
-    void HideUnlessRunning<T>(string button, Label amount) where T : ManagerBase
+    static void ShowAgain() => ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+
+    void PutOffReload() => m_nextReload = Clock.utcNow + RELOAD_INTERVAL;
+
+    void OnScrollPageChanged(int page)
     {
-        if (ManagerBase.IsRunning<T>())
-            return;
-        Utils.FindSceneObject(transform, button)!.SetActive(false);
-        amount.rectTransform.offsetMax = amount.rectTransform.offsetMax with { X = -COUNTER_MARGIN };
+        m_teamsPanel.UserScrolledToPanel(currentPanel == PanelType.TEAMS);
+        m_leaderboardsPanel.UserScrolledToPanel(currentPanel == PanelType.LEADERBOARDS);
+        m_homePanel.userScrolledToPanel = currentPanel == PanelType.HOME;
+        m_storePanel.UserScrolledToPanel(currentPanel == PanelType.STORE);
+        m_navBar.Refresh(currentPanel);
     }
+
+    void OnScrollPageStarted()
+    {
+        m_leaderboardsPanel.UserStartToScroll();
+        m_teamsPanel.UserStartToScroll();
+    }
+
+    void OnScrollPageEnded(int page)
+    {
+        m_leaderboardsPanel.UserEndToScroll();
+        m_teamsPanel.UserEndToScroll();
+    }
+
+    void OnLanguageChanged(string id) => Refresh();
+
+    void OnSeasonalEventChanged(SeasonalEventProperties season) => Refresh();
+
+    void OnSettingsPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        Refresh();
+        MiniGamesManager.RefreshCurrentMiniGame();
+    }
+
+    void OnPurchase(bool success)
+    {
+        if (success)
+            PopupManager.Show("purchaseFeedback", (_, _) => TryToForceFeedbackSequence());
+        else
+            PopupManager.Show("purchaseFailed");
+    }
+
+    void OnGetMoreLives(bool consumedVoucher) =>
+        PopupManager.Show("getMoreLives", (_, _) => m_livesBankPanel.Refresh(), "from_level", false, "show_free_lives", false);
 }

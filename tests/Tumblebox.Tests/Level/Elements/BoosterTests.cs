@@ -96,6 +96,18 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void AClockThatComesInAtTheLastMomentLetsThePlayerGoOn()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "clock"}""");
+        m_game.Drag("clock");
+        level.timeRemaining = 0.05f;
+        host.RunSeconds(2);
+        Assert.Equal(Level.State.GAME_ON, level.state);
+        m_game.Bring("apple");
+        Assert.True(level.goals.IsComplete());
+    }
+
+    [Fact]
     public void ClocksGoOnOnlyWhileTheLevelDoes()
     {
         Play("""[{"id": "apple"}]""", """{"id": "bombGreenLong"}""");

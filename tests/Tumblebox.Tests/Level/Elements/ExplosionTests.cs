@@ -66,7 +66,9 @@ public sealed class ExplosionTests : IDisposable
         far.transform.position = new(-2.5f, 0.3f, 0);
         m_game.Find("bombGreenShort").transform.position = new(-2.5f, 0.3f, 1);
         bomb.transform.position = new(0, 0.3f, 3);
-        host.RunSeconds(0.5);
+        host.RunSeconds(4);
+        // However it beats, the heap around it may rest.
+        Assert.All(board.items!, item => Assert.True(item.Get<Body>()!.isAsleep));
         var exploded = new List<string>();
         ColorBomb.OnExploded += bomb => exploded.Add(bomb.id);
         m_game.Bring("bombGreenShort");

@@ -1,0 +1,17 @@
+namespace Tumblebox;
+
+/// <summary>The chest that fills with the stars of the levels.</summary>
+public sealed class StarChestButton : ChestButton
+{
+    public override EButtonsPriority priority => EButtonsPriority.STAR_CHEST;
+    protected override int left => Profile.chests.starsLeftToCollect;
+    protected override int objective => Config.GetValue("chests.starsAmountObjective", 0);
+    protected override string resultKey => "stars";
+
+    /// <summary>The ring alone, for stars that the player has seen arrive before.</summary>
+    public void AnimateProgressOnly()
+    {
+        if (collected > 0)
+            Play(look!.Fill(GetProgress(0)));
+    }
+}

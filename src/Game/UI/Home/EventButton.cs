@@ -1,0 +1,74 @@
+namespace Tumblebox;
+
+/// <summary>
+/// The button of a feature that only the server's clock can tell about. It follows the feature's status and counts its time down; without a connection
+/// it stays as it was seen last, under a cloud.
+/// </summary>
+/// <param name="hidden">A status in which it isn't seen, to begin with.</param>
+public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase where TStatus : struct, Enum
+{
+    static readonly TStatus OFFLINE = Enum.Parse<TStatus>(nameof(OFFLINE));
+
+    TStatus m_displayedStatus = hidden;
+    TStatus m_lastOnlineStatus = hidden;
+    string m_visualPath = "";
+
+    public override bool shouldBeVisible => look != null && IsVisibleByStatus(isOffline ? m_lastOnlineStatus : m_displayedStatus);
+    public override bool isVisibleForAnimation => base.isVisibleForAnimation && !isOffline;
+
+    /// <summary>The feature's own.</summary>
+    protected abstract TStatus status { get; }
+
+    /// <summary>Null when there is nothing to count: the words on the pill are the feature's then.</summary>
+    protected abstract TimeSpan? timeRemaining { get; }
+
+    /// <summary>The template of the present theme's look; empty for the one that the button has.</summary>
+    protected virtual string visualPath => "";
+
+    bool isOffline => IsSame(m_displayedStatus, OFFLINE);
+
+    protected abstract bool IsVisibleByStatus(TStatus status);
+
+    public override void Init()
+    {
+        base.Init();
+        ShowTimer();
+    }
+
+    public override void Refresh()
+    {
+        LoadVisual(visualPath);
+        if (IsSame(status, OFFLINE) && !isOffline)
+            m_lastOnlineStatus = m_displayedStatus;
+        m_displayedStatus = status;
+        base.Refresh();
+        if (look != null)
+            look.isOffline = isOffline;
+    }
+
+    protected override void Update()
+    {
+        if (!IsSame(m_displayedStatus, status))
+            Refresh();
+    }
+
+    void LoadVisual(string path)
+    {
+        if (path.Length == 0 || path == m_visualPath)
+            return;
+        m_visualPath = path;
+        if (look != null)
+            look.sceneObject.Destroy();
+        var template = ResourcesManager.Load<Template>(path);
+        look = template == null ? null : template.Create(transform).Get<HomeButtonLook>();
+        ShowTimer();
+    }
+
+    void ShowTimer()
+    {
+        if (look != null)
+            TimeLeft.Show(look.timerText, () => isOffline ? null : timeRemaining);
+    }
+
+    static bool IsSame(TStatus a, TStatus b) => EqualityComparer<TStatus>.Default.Equals(a, b);
+}

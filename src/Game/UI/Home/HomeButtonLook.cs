@@ -1,0 +1,105 @@
+using System.Collections;
+
+namespace Tumblebox;
+
+/// <summary>
+/// What a home button looks like and what can happen to it: the style "featureLook". Most buttons have it from their template; a feature with themes
+/// brings a template for each.
+/// </summary>
+public sealed class HomeButtonLook : Component
+{
+    const float POP_DURATION = 0.6f;
+    const float FLIGHT_DURATION = 0.35f;
+    const float FILLING_DURATION = 0.5f;
+
+    /// <summary>What was won appears this far from the button, towards the middle of the screen.</summary>
+    const float FLIGHT_LENGTH = 290;
+    const float FLIGHT_HEIGHT = 90;
+
+    [Part("AnimationContainer")] Animator m_animator = null!;
+    [Part] ProgressRing m_ring = null!;
+    [Part] Label m_timerText = null!;
+    [Part] SceneObject m_availablePanel = null!;
+    [Part] SceneObject m_lockedPanel = null!;
+    [Part] Label m_lockedText = null!;
+    [Part] SceneObject m_offlineConatiner = null!;
+    [Part] SceneObject m_notificationIcon = null!;
+    [Part] RectTransform m_rewardsContainer = null!;
+    [Part] Label m_counterText = null!;
+
+    public Animator animator => m_animator;
+
+    /// <summary>The words on the pill: usually how long it still runs.</summary>
+    public Label timerText => m_timerText;
+
+    /// <summary>Golden and open: something is in it for the player.</summary>
+    public bool isAvailable { get => m_availablePanel.activeSelf; set => m_availablePanel.SetActive(value); }
+
+    /// <summary>Under a cloud: nobody knows the time.</summary>
+    public bool isOffline { get => m_offlineConatiner.activeSelf; set => m_offlineConatiner.SetActive(value); }
+
+    /// <summary>Something that the player hasn't looked at today.</summary>
+    public bool hasNews
+    {
+        get => m_notificationIcon.activeSelf;
+        set
+        {
+            m_notificationIcon.SetActive(value);
+            m_notificationIcon.transform.SetAsLastSibling();
+        }
+    }
+
+    /// <summary>0 to 1; only seen where the template shows the ring.</summary>
+    public float progress { get => m_ring.fillAmount; set => m_ring.fillAmount = value; }
+
+    /// <param name="level">Where the feature opens; 0 takes the lock away.</param>
+    public void Lock(int level)
+    {
+        m_lockedPanel.SetActive(level > 0);
+        if (level > 0)
+            TextLocalization.Show(m_lockedText, "gameScreenLevelFormat", level);
+    }
+
+    /// <summary>Plays a state of the button's machine, whatever was played before.</summary>
+    public void Play(string state)
+    {
+        m_animator.Rebind();
+        m_animator.Play(state);
+    }
+
+    /// <summary>What was won pops up beside the button and flies in; the toy catches it, and the ring runs on to its new end.</summary>
+    public IEnumerator Collect(int count, float progress)
+    {
+        m_counterText.text = $"+{count}";
+        var start = new Vector2(transform.position.X < Display.WIDTH / 2f ? FLIGHT_LENGTH : -FLIGHT_LENGTH, 0);
+        m_rewardsContainer.sceneObject.SetActive(true);
+        for (var time = 0f; time < POP_DURATION + FLIGHT_DURATION; time += Time.unscaledDelta)
+        {
+            var flown = Easing.Apply(0, 1, time - POP_DURATION, FLIGHT_DURATION, Easing.Type.IN_QUADRATIC);
+            m_rewardsContainer.anchoredPosition = start * (1 - flown) + new Vector2(0, FLIGHT_HEIGHT * 4 * flown * (1 - flown));
+            yield return null;
+        }
+        m_rewardsContainer.sceneObject.SetActive(false);
+        Play("Collect");
+        yield return Fill(progress);
+    }
+
+    /// <summary>The ring alone; a full one bursts open.</summary>
+    public IEnumerator Fill(float progress)
+    {
+        if (m_ring.sceneObject.activeSelf)
+        {
+            m_ring.Run(progress, FILLING_DURATION);
+            yield return Wait.Until(() => !m_ring.isRunning);
+        }
+        if (progress < 1)
+            yield break;
+        isAvailable = true;
+        SoundEffectManager.Play("chestReady");
+        Play("CollectBtn");
+        yield return Wait.RealSeconds(m_animator.stateLength);
+    }
+
+    /// <summary>Switched off halfway, what was flying has arrived.</summary>
+    protected override void Disable() => m_rewardsContainer.sceneObject.SetActive(false);
+}

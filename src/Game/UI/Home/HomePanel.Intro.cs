@@ -1,0 +1,89 @@
+namespace Tumblebox;
+
+// What happens one after the other when the player arrives.
+public sealed partial class HomePanel
+{
+    readonly Queue<AnimationItem> m_introAnimationsQueue = new();
+
+    /// <summary>Holds the panel still while rewards fly into the counters; afterwards it goes on where it was.</summary>
+    public void SetFeedbackSequenceState(bool goToFeedbackState)
+    {
+        if (goToFeedbackState)
+        {
+            m_lastState = m_state;
+            SetState(State.FEEDBACK_ANIMATION);
+        }
+        else if (m_lastState == State.INTRO_ANIMATION)
+        {
+            m_state = State.INTRO_ANIMATION;
+        }
+        else
+        {
+            SetState(m_lastState == State.IDLE ? State.IDLE : State.INTRO_ANIMATION);
+        }
+    }
+
+    void BeginIntro()
+    {
+        m_introAnimationsQueue.Clear();
+        if (m_weeklyChallengeHomePanel != null)
+            m_introAnimationsQueue.Enqueue(new(m_weeklyChallengeHomePanel));
+        m_introAnimationsQueue.Enqueue(new(AnimateButtons, AnyButtonAnimating, OnButtonsAnimated));
+        EnqueueReward(MiniGamesManager.HandleRewardPopup, ShowMiniGameReward);
+        if (MiniGamesManager.needMapAppearsAnimation)
+        {
+            CrownRushManager.isLevelUp = false;
+            m_introAnimationsQueue.Enqueue(new(m_playButtonElement, static () => MiniGamesManager.needMapAppearsAnimation = false));
+            m_playButtonElement.Refresh(false, true);
+        }
+        else if (CrownRushManager.isLevelUp)
+        {
+            m_introAnimationsQueue.Enqueue(new(m_playButtonElement, static () => CrownRushManager.isLevelUp = false));
+        }
+        EnqueueReward(CoinChallengeManager.IsTierFull, ShowCoinChallengeRewardAnimation);
+        EnqueueReward(static () => Profile.chests.levelsLeftToWin < 1, () => ShowRewardAnimation(LEVEL_CHEST, false, OnClaimRewardsEnded));
+        EnqueueReward(static () => Profile.chests.starsLeftToCollect < 1, () => ShowRewardAnimation(STAR_CHEST, false, OnClaimRewardsEnded));
+        m_introAnimationsQueue.Enqueue(new(m_starChestButton.AnimateProgressOnly, AnyButtonAnimating, OnButtonsAnimated));
+        m_introAnimationsQueue.Peek().OnStart?.Invoke();
+    }
+
+    void ContinueIntro()
+    {
+        if (m_introAnimationsQueue.Peek().IsAnimating)
+            return;
+        m_introAnimationsQueue.Dequeue().OnComplete?.Invoke();
+        if (m_introAnimationsQueue.TryPeek(out var next))
+            next.OnStart?.Invoke();
+        else
+            SetState(State.IDLE);
+    }
+
+    /// <param name="isDue">Asked when its turn comes.</param>
+    void EnqueueReward(Func<bool> isDue, Action show) => m_introAnimationsQueue.Enqueue(new(() =>
+    {
+        if (isDue())
+            show();
+    }, () => m_isShowingReward));
+
+    void AnimateButtons()
+    {
+        foreach (var button in m_buttonsList)
+        {
+            if (button.collected > 0)
+                button.Animate();
+        }
+    }
+
+    bool AnyButtonAnimating() => m_buttonsList.Exists(static button => button.animating);
+
+    void OnButtonsAnimated()
+    {
+        foreach (var button in m_buttonsList)
+        {
+            if (button.collected == 0)
+                continue;
+            button.collected = 0;
+            button.Refresh();
+        }
+    }
+}

@@ -1,0 +1,122 @@
+namespace Tumblebox;
+
+// Prizes over the whole screen, and what follows when they have been taken.
+public sealed partial class HomePanel
+{
+    const string LEVEL_CHEST = "level_chest";
+    const string STAR_CHEST = "star_chest";
+
+    bool m_isShowingReward;
+    bool m_showCoinChallengeAfterReward;
+
+    [Part] StarChestButton m_starChestButton = null!;
+
+    /// <param name="isGift">It comes in a parcel; otherwise in a chest.</param>
+    /// <param name="callback">Hears of the same type when everything has been taken.</param>
+    public void ShowRewardAnimation(string rewardType, bool isGift, Action<string>? callback)
+    {
+        var answer = Answer(callback);
+        if (rewardType == "deeplink")
+        {
+            if (RewardManager.GetRewards(DeepLinkRewardsManager.rewardID) is [var reward, ..])
+                m_mainScreen.ShowGenericRewardAnimation(reward, "deepLink", answer, null, new() { ["deepLinkUrl"] = DeepLinkManager.url });
+            else
+                answer("deepLink");
+        }
+        else if (isGift)
+        {
+            m_mainScreen.ShowGiftRewardAnimation(rewardType, answer);
+        }
+        else
+        {
+            m_mainScreen.ShowChestRewardAnimation(rewardType, answer);
+        }
+    }
+
+    public void ShowShortRewardAnimation(string rewardType, Action<string>? callback) => m_mainScreen.ShowShortRewardAnimation(rewardType, Answer(callback));
+
+    public void ShowGenericRewardAnimation(Reward reward, string rewardName, Action<string>? callback, string? title = null, Dictionary<string, object?>? addedParameters = null) =>
+        m_mainScreen.ShowGenericRewardAnimation(reward, rewardName, Answer(callback), title, addedParameters);
+
+    public void ShowCoinChallengeRewardAnimation()
+    {
+        SetShowingReward(true);
+        m_mainScreen.ShowCoinChallengeRewardAnimation(() =>
+        {
+            SetShowingReward(false);
+            m_showCoinChallengeAfterReward = CoinChallengeManager.IsChallengeActive();
+            RefreshButtons();
+        });
+    }
+
+    /// <summary>The pages stand still until the prize has been taken.</summary>
+    Action<string> Answer(Action<string>? callback)
+    {
+        SetShowingReward(true);
+        return rewardType =>
+        {
+            SetShowingReward(false);
+            callback?.Invoke(rewardType);
+        };
+    }
+
+    void SetShowingReward(bool isShowing)
+    {
+        m_isShowingReward = isShowing;
+        LockPages();
+    }
+
+    void ShowMiniGameReward()
+    {
+        ShowGenericRewardAnimation(MiniGamesManager.GetAvailableReward()![0], "miniGame", null);
+        MiniGamesManager.ResetAvailableReward();
+    }
+
+    void OnClaimRewardsEnded(string rewardType)
+    {
+        switch (rewardType)
+        {
+            case LEVEL_CHEST:
+                Profile.chests.ResetLevelsObjective();
+                break;
+            case STAR_CHEST:
+                // Stars that were one too many already count for the next chest.
+                var spare = -Profile.chests.starsLeftToCollect;
+                Profile.chests.ResetStarsObjective();
+                Profile.chests.starsLeftToCollect -= spare;
+                m_starChestButton.collected = spare;
+                break;
+            case "stars_tournament":
+                StarTournamentManager.ResetTournament();
+                StarTournamentManager.TryStartsNewTournament();
+                StarTournamentManager.RefreshStatus();
+                break;
+            case "push_notification":
+                PushNotifications.clearRewards();
+                break;
+            case "warmup_challenge":
+                OnWarmUpRewardEnded();
+                break;
+            case "deepLink":
+                m_mainScreen.TryToForceFeedbackSequence();
+                break;
+        }
+        RefreshButtons();
+        Profile.Save();
+    }
+
+    /// <summary>Shows how it goes on: the next tier, or after the last one the sale that follows it.</summary>
+    void OnWarmUpRewardEnded()
+    {
+        WarmUpChallengeManager.OnRewardCollected();
+        if (Profile.warmUpChallenge.tiersRewarded < WarmUpChallengeManager.NUM_OF_TIERS)
+        {
+            if (WarmUpChallengeManager.status == WarmUpChallengeManager.Status.ACTIVE && !WarmUpChallengeManager.atLeastOneChestAvailable)
+                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnPopupClosed);
+            return;
+        }
+        CustomEndlessSaleManager.RefreshStatus(true);
+        if (CustomEndlessSaleManager.status == CustomEndlessSaleManager.Status.ACTIVE && CustomEndlessSaleManager.currentSale is { relatedToWarmUpChallengeID.Length: > 0 } sale)
+            PopupManager.Show(sale.popupName);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Tumblebox;
+
+// The counters and the settings at the top.
+public sealed partial class MainScreen
+{
+    int m_shownLives = -1;
+
+    [Part] SceneObject m_unlimitedLivesSymbol = null!;
+    [Part] Label m_livesCounterText = null!;
+    [Part] Label m_livesText = null!;
+    [Part] Toast m_toast = null!;
+    [Part] Label m_toastText = null!;
+    [Part] CoinCounter m_coinCounter = null!;
+    [Part("CoinCounter")] Animator m_coinCounterAnimator = null!;
+    [Part("LivesCounter")] Animator m_heartCounterAnimator = null!;
+    [Part("CoinCounter/Icon")] Transform m_topBarCoinIcon = null!;
+    [Part] SceneObject m_settingsButton = null!;
+    [Part("SettingsVIPButton")] SceneObject m_settingsVIPButton = null!;
+    [Part("SettingsContainer")] Animator m_settingsAnimator = null!;
+
+    Vector3 coinPosition => m_topBarCoinIcon.position;
+
+    static TimeSpan unlimitedTimeLeft => Profile.lives.unlimitedEndTime - OnlineTimeManager.now;
+    static bool hasUnlimitedLives => unlimitedTimeLeft > TimeSpan.Zero;
+    static bool areLivesFull => hasUnlimitedLives || Profile.lives.count >= LivesManager.maxLivesRechargeCap;
+
+    public void RefreshTopBar()
+    {
+        m_unlimitedLivesSymbol.SetActive(hasUnlimitedLives);
+        m_livesText.enabled = !hasUnlimitedLives;
+        if (m_shownLives != Profile.lives.count)
+            m_livesText.text = $"{m_shownLives = Profile.lives.count}";
+        if (areLivesFull && !hasUnlimitedLives)
+            m_livesCounterText.text = StringManager.GetString("livesCounterFullText")!;
+    }
+
+    public void ShowToast(string message)
+    {
+        m_toastText.text = message;
+        m_toast.Animate(0);
+        m_toast.Play();
+    }
+
+    /// <summary>Special players have a golden one.</summary>
+    /// <param name="forced">Whatever moved there stands still.</param>
+    public void UpdateSettingsButtons(bool forced = false)
+    {
+        m_settingsButton.SetActive(!VIPManager.isVIP);
+        m_settingsVIPButton.SetActive(VIPManager.isVIP);
+        if (forced)
+            m_settingsAnimator.Play("SettingsVipNone");
+    }
+
+    public void AnimateVIPButtonIn()
+    {
+        if (m_settingsVIPButton.activeSelf)
+            return;
+        m_settingsVIPButton.SetActive(true);
+        m_settingsAnimator.Play("SettingsVipIn");
+    }
+
+    void InitTopBar() => TimeLeft.Show(m_livesCounterText, static () => hasUnlimitedLives ? unlimitedTimeLeft : areLivesFull ? null : LivesManager.timeToNextRecharge, TimeUtils.Form.SHORT);
+
+    void ShowLives()
+    {
+        if (areLivesFull)
+            ShowToast(StringManager.GetString("livesYourLivesFullText")!);
+        else
+            PopupManager.Show("getMoreLives", null, "from_level", false);
+    }
+}
