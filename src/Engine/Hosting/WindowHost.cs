@@ -11,6 +11,9 @@ public sealed class WindowHost : Host
     const float TALLEST = Display.MOST_HEIGHT / Display.WIDTH;
     const double PAUSED_NAP = 0.05;
 
+    // No frame takes as long: the computer slept meanwhile, and its own clock of seconds may have stood still.
+    static readonly TimeSpan SLEEP = TimeSpan.FromSeconds(20);
+
     // Some window managers give a little less than what was asked for.
     const int SNAPS_WITHIN = 2;
 
@@ -23,9 +26,11 @@ public sealed class WindowHost : Host
     readonly Predicate<Key> m_isLetGo;
     readonly string m_title;
     ClickWitness? m_witness;
+    Doorbell? m_doorbell;
     int m_heardPresses;
     bool m_wasDown;
     double m_lastFrame;
+    DateTime m_lastAwake = DateTime.UtcNow;
     float m_wheel;
     bool m_hasFocus = true;
     bool m_isAway;
@@ -36,6 +41,9 @@ public sealed class WindowHost : Host
         m_title = title;
         m_isLetGo = IsLetGo;
     }
+
+    /// <summary>The window's picture, a PNG below "assets".</summary>
+    public string icon { get; init; } = "";
 
     /// <summary>Draws without showing itself: for programs that make pictures.</summary>
     public bool isHidden { get; set; }
@@ -83,6 +91,9 @@ public sealed class WindowHost : Host
             Step();
     }
 
+    /// <summary>Brings the window of a game that runs already to the front.</summary>
+    public static void ShowRunning() => Doorbell.Ring();
+
     protected internal override bool OpenAddress(Uri uri)
     {
         // On a phone the browser covers the game: here that counts until the window has the player's attention again.
@@ -101,7 +112,9 @@ public sealed class WindowHost : Host
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException();
         Raylib.SetExitKey(KeyboardKey.Null);
+        ShowIcon();
         m_witness = ClickWitness.Create();
+        m_doorbell = isHidden ? null : new();
         Sounds.Open();
         var monitor = Raylib.GetCurrentMonitor();
         // In whole sixteenths: a pixel more or less would be another shape.
@@ -129,6 +142,8 @@ public sealed class WindowHost : Host
             LookAndListen();
             m_lastFrame = Time.sinceStart;
         }
+        if (HasSlept())
+            SetPaused(true);
         // Whoever leaves from there doesn't come back first.
         if (!m_isAway && !wantsToQuit)
             SetPaused(false);
@@ -188,6 +203,7 @@ public sealed class WindowHost : Host
     {
         Sounds.Close();
         m_witness?.Dispose();
+        m_doorbell?.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -220,6 +236,25 @@ public sealed class WindowHost : Host
         CanvasDrawer.Draw(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), m_viewport);
     }
 
+    void ShowIcon()
+    {
+        if (Folders.Find(icon) is not { } file)
+            return;
+        var image = Raylib.LoadImage(file);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var side = Math.Max(image.Width, image.Height);
+        Raylib.ImageResizeCanvas(ref image, side, side, (side - image.Width) / 2, (side - image.Height) / 2, Raylib_cs.Color.Blank);
+        Raylib.SetWindowIcon(image);
+        Raylib.UnloadImage(image);
+    }
+
+    bool HasSlept()
+    {
+        var last = m_lastAwake;
+        m_lastAwake = DateTime.UtcNow;
+        return m_lastAwake - last > SLEEP;
+    }
+
     void TellFocus()
     {
         var hasFocus = Raylib.IsWindowFocused();
@@ -245,6 +280,11 @@ public sealed class WindowHost : Host
         m_witness?.Look();
         Raylib.PollInputEvents();
         Listen();
+        if (!(m_doorbell?.TakeRing() ?? false))
+            return;
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
     }
 
     /// <summary>Takes down what has happened since the last look; the next one forgets it.</summary>
@@ -275,16 +315,17 @@ public sealed class WindowHost : Host
     {
         if (isDown && !m_wasDown)
             m_heardPresses++;
-        m_wasDown = isDown;
-        if (m_witness != null && !isDown && !m_witness.isDown)
+        if (m_witness != null && isDown == m_witness.isDown)
         {
+            // Between two looks the button was let go and pressed again, or pressed and let go.
             for (; m_heardPresses < m_witness.presses && Raylib.IsCursorOnScreen(); m_heardPresses++)
             {
-                Input.SetTouch(point, isDown: true);
-                Input.SetTouch(point, isDown: false);
+                Input.SetTouch(point, !m_wasDown);
+                Input.SetTouch(point, m_wasDown);
             }
             m_heardPresses = m_witness.presses;
         }
+        m_wasDown = isDown;
         Input.SetTouch(point, isDown);
     }
 

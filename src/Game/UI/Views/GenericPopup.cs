@@ -18,6 +18,9 @@ public sealed class GenericPopup : Popup
     Label? m_cancelButtonText;
     Dictionary<string, object?>? m_params;
 
+    /// <summary>The button that Enter clicks: the green one.</summary>
+    public string answer { get; set; } = CONFIRM_BUTTON;
+
     /// <summary>What holds the title: gone with it.</summary>
     public SceneObject? ribbon { get; set; }
 
@@ -55,7 +58,7 @@ public sealed class GenericPopup : Popup
         if (m_closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
             return;
         Input.Consume(Key.ENTER);
-        OnClick(CONFIRM_BUTTON);
+        OnClick(answer);
     }
 
     protected override void OnButtonClicked(string name)
