@@ -24,7 +24,6 @@ public sealed class SegmentedSaleManager : ManagerBase
     public static bool IsActive => false;
     public static bool ShouldShowOnStore => false;
     public static string productID => "";
-    public static SegmentedSaleProperties? sale => null;
     public static int levelReviveTime => 0;
     public static int saleMorePrecent => 0;
     public static DateTime saleEndTime => default;
