@@ -27,6 +27,10 @@ public static partial class Profile
     /// <summary>Saves wait for the end of <see cref="SaveTogether"/>.</summary>
     static bool m_isHeld;
 
+    /// <summary>Changes that have begun and not ended, and whether somebody saved meanwhile.</summary>
+    static int m_changes;
+    static bool m_isSaveDue;
+
     /// <summary>Each section as it was last written, for the day on which one fails to be.</summary>
     static Dictionary<string, JsonNode>? m_written;
 
@@ -70,10 +74,26 @@ public static partial class Profile
         }
     }
 
+    /// <summary>
+    /// As <see cref="SaveTogether"/>, for a change that takes a moment to end: saves wait for <see cref="EndChange"/>, only what is saved
+    /// together does not. Keep it short.
+    /// </summary>
+    public static void BeginChange() => m_changes++;
+
+    public static void EndChange()
+    {
+        if (--m_changes > 0 || !m_isSaveDue)
+            return;
+        m_isSaveDue = false;
+        Save();
+    }
+
     /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
     public static void Save(bool encrypted = true)
     {
-        if (!m_isHeld)
+        if (m_changes > 0)
+            m_isSaveDue = true;
+        else if (!m_isHeld)
             Write(encrypted);
     }
 
