@@ -37,6 +37,7 @@ public sealed class RewardManager : ManagerBase
         m_rewards = [];
         Load(JSONUtils.LoadResource(PATH));
         m_initialized = true;
+        InitializationManager.OnManagersInitialized += static () => Profile.openRewards.Claim();
         Events.Raise(OnLoaded);
     }
 
