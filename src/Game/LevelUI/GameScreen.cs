@@ -72,6 +72,7 @@ public sealed partial class GameScreen : Screen
     {
         m_applyEase = GetParam(param, "applyEase", true);
         AdvertisingManager.ShowBanner("GameScreen");
+        CatchCheats();
         SetState(State.INITIAL);
     }
 
