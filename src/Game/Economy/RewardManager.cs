@@ -96,7 +96,8 @@ public sealed class RewardManager : ManagerBase
         Report(rewards, transactionName, addedParameters);
     }
 
-    static void Give(Reward reward)
+    /// <summary>For those who save and report it themselves.</summary>
+    public static void Give(Reward reward)
     {
         var (player, amount) = (Profile.player, reward.amount);
         switch (reward.type)
