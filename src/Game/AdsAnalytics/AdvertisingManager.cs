@@ -9,6 +9,9 @@ public sealed class AdvertisingManager : ManagerBase
 
     public static event Action OnInterstitialShown { add { } remove { } }
     public static event Action<bool> OnRewardedVideoShown { add { } remove { } }
+
+    /// <summary>The video was watched to its end.</summary>
+    public static event Action<TAdsAdInfo> OnRewardedVideoAdRewarded { add { } remove { } }
     public static event Action OnWillShowBanner { add { } remove { } }
     public static event Action OnBannerHidden { add { } remove { } }
 

@@ -16,5 +16,8 @@ public sealed class CMPManager : ManagerBase
     /// <summary>Explains what is about to be asked; calls back at once where nothing has to be.</summary>
     public static void TryShowPreCMPPopup(Popup.ClosedCallback? callback) => callback?.Invoke(false, null);
 
+    /// <summary>Asks once more, before a video that needs it.</summary>
+    public static void ShowRewardedVideoCMPPopup(Popup.ClosedCallback? onCMPPopupClosedCB) => onCMPPopupClosedCB?.Invoke(true, null);
+
     public static void OpenCMPForm(CMPFormMode mode, Action? onFormCloseCB) => onFormCloseCB?.Invoke();
 }

@@ -1,39 +1,124 @@
 namespace Tumblebox;
 
-/// <summary>The level's clock.</summary>
+/// <summary>The level's clock. It counts up to time that was added, freezes over while time stands still, and rings when little is left.</summary>
 public sealed class TimeCounter : Component
 {
+    const float ANIMATION_SMOOTHING_DURATION = 0.3f;
+    const float THAWING_DURATION = 0.35f;
     const float WARNING_ANIMATION_CYCLE_DURATION = 2;
     const float HEARTBEAT_SCALE = 1.16f;
+    const string THAW = "Thaw";
 
+    static readonly Color COLOR_NORMAL = Color.white;
     static readonly Color COLOR_WARNING = new Color32(255, 63, 56, 255);
 
+    [Part] Label m_timerText = null!;
+    [Part] SceneObject m_extraTimeEffect = null!;
+    [Part("ExtraTimeEffect/Text")] Label m_extraTimeText = null!;
+    [Part] SceneObject m_freezeTimeEffect = null!;
+    [Part("FreezeTimeEffect")] Animator m_freezeTimeAnimator = null!;
+    [Part] SceneObject m_lowTimeEffect = null!;
     Level? m_level;
-    Label m_timerText = null!;
-    SceneObject m_alarm = null!;
     int m_shownSeconds = -1;
+    bool m_lowTimeWarningEnabled;
+    float m_lowTimeWarningThreshold;
+    float m_freezeTimeLeft;
+
+    /// <summary>Is in the level's time, but not shown yet.</summary>
+    float m_timeAdded;
+    float m_timeAnimationSmoothing;
 
     public void Init(Level level)
     {
         m_level = level;
-        Utils.BindComponent(ref m_timerText, "TimerText", transform);
-        Utils.BindSceneObject(ref m_alarm, "Alarm", transform);
+        HideEffects();
+    }
+
+    protected override void Enable()
+    {
+        Level.OnStarted += OnLevelStarted;
+        Level.OnResumed += OnLevelStarted;
+        ExtraTime.OnActivated += OnExtraTimeActivated;
+        FreezeTime.OnUsed += OnFreezeTimeUsed;
+        FreezeTime.OnDone += OnFreezeTimeDone;
+    }
+
+    protected override void Disable()
+    {
+        Level.OnStarted -= OnLevelStarted;
+        Level.OnResumed -= OnLevelStarted;
+        ExtraTime.OnActivated -= OnExtraTimeActivated;
+        FreezeTime.OnUsed -= OnFreezeTimeUsed;
+        FreezeTime.OnDone -= OnFreezeTimeDone;
     }
 
     protected override void Update()
     {
         if (m_level == null)
             return;
-        var time = Math.Max(0, m_level.timeRemaining);
-        if ((int)time != m_shownSeconds)
-        {
-            m_shownSeconds = (int)time;
-            m_timerText.text = TimeUtils.FormatTimeSpanShort(TimeSpan.FromSeconds(m_shownSeconds));
-        }
-        var isLow = Config.GetValue("game.lowTimeWarning.enabled", false) && time < Config.GetValue("game.lowTimeWarning.threshold", 10f);
-        m_timerText.color = isLow ? Pulse.Apply(Color.white, COLOR_WARNING, time, WARNING_ANIMATION_CYCLE_DURATION, Pulse.Type.SINE, Pulse.Mode.LOOP) : Color.white;
-        m_alarm.SetActive(isLow);
+        m_timeAdded = Maths.SmoothDamp(m_timeAdded, 0, ref m_timeAnimationSmoothing, ANIMATION_SMOOTHING_DURATION, Time.delta);
+        var time = Math.Max(0, m_level.timeRemaining - m_timeAdded);
+        ShowTime(time);
+        ShowWarning(time);
+        if (m_freezeTimeLeft > 0)
+            Thaw();
+    }
+
+    void ShowTime(float time)
+    {
+        if ((int)time == m_shownSeconds)
+            return;
+        m_shownSeconds = (int)time;
+        m_timerText.text = $"{m_shownSeconds / 60}:{m_shownSeconds % 60:D2}";
+    }
+
+    void ShowWarning(float time)
+    {
+        var isLow = m_lowTimeWarningEnabled && time < m_lowTimeWarningThreshold;
+        m_lowTimeEffect.SetActive(isLow);
+        m_timerText.color = isLow ? Pulse.Apply(COLOR_NORMAL, COLOR_WARNING, time, WARNING_ANIMATION_CYCLE_DURATION, Pulse.Type.SINE, Pulse.Mode.LOOP) : COLOR_NORMAL;
         // Every second is felt.
         m_timerText.transform.localScale = new(isLow && time > 0 ? Pulse.Apply(1, HEARTBEAT_SCALE, 1 - time % 1, 1, Pulse.Type.BLIP_EARLY) : 1);
     }
+
+    void Thaw()
+    {
+        m_freezeTimeLeft -= Time.delta;
+        if (m_freezeTimeLeft <= THAWING_DURATION && m_freezeTimeAnimator.state != THAW)
+            m_freezeTimeAnimator.Play(THAW);
+        if (m_freezeTimeLeft <= 0)
+            m_freezeTimeEffect.SetActive(false);
+    }
+
+    void HideEffects()
+    {
+        m_extraTimeEffect.SetActive(false);
+        m_freezeTimeEffect.SetActive(false);
+        m_lowTimeEffect.SetActive(false);
+        m_freezeTimeLeft = 0;
+    }
+
+    void OnLevelStarted(Level level)
+    {
+        m_lowTimeWarningEnabled = Config.GetValue("game.lowTimeWarning.enabled", false);
+        m_lowTimeWarningThreshold = Config.GetValue("game.lowTimeWarning.threshold", 10f);
+        HideEffects();
+    }
+
+    void OnExtraTimeActivated(float timeAdded)
+    {
+        m_timeAdded = timeAdded;
+        m_extraTimeText.text = StringManager.FormatString("timeUpPopupTimeFormat", (int)timeAdded) ?? "";
+        // Switched on anew it begins anew.
+        m_extraTimeEffect.SetActive(false);
+        m_extraTimeEffect.SetActive(true);
+    }
+
+    void OnFreezeTimeUsed()
+    {
+        m_freezeTimeLeft = Config.GetValue("game.boosts.freezeTime.duration", 10f);
+        m_freezeTimeEffect.SetActive(true);
+    }
+
+    void OnFreezeTimeDone() => m_freezeTimeLeft = Math.Min(m_freezeTimeLeft, THAWING_DURATION);
 }

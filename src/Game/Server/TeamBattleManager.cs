@@ -12,6 +12,7 @@ public sealed class TeamBattleManager : ManagerBase
     public override void Init() { }
 
     public static bool IsTeamBattleActive() => false;
+    public static void TeamBattleStatus(Action? callback, bool forceWaitForData, bool forceUpdateTeamChest) { }
     public static void SendData(int level, int score, int stars) { }
     public static string? GetMyTeamRewardName() => null;
     public static string? GetMyUserRewardName() => null;

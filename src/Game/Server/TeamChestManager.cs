@@ -15,6 +15,7 @@ public sealed class TeamChestManager : ManagerBase
 
     public static void TryToUnlock() { }
     public static bool IsTeamChestActive() => false;
+    public static void TeamChestStatus(Action? callback, bool forceWaitForData) { }
     public static bool atLeastOneChestAvailable() => false;
     public static void OnTeamChestKeyCollected() { }
     public static int GeneratesKeysCountForLevel() => 0;

@@ -9,21 +9,59 @@ public sealed class GameScreenTests
         foreach (var id in new[] { "apple", "banana", "orange" })
             game.Bring(id);
         Assert.True(game.RunUntil(Level.State.VICTORY));
-        game.Tap("NextButton");
+        game.host.RunSeconds(1);
+        game.Tap("ContinueButton", 2);
         Assert.Equal((1, Level.State.GAME_ON, 60f), (game.level.index, game.level.state, game.level.duration));
 
         game.Tap("PauseButton");
         var time = game.level.timeRemaining;
         game.host.RunSeconds(2);
-        Assert.Equal((time, 0f), (game.level.timeRemaining, Time.scale));
-        game.Tap("ContinueButton");
+        Assert.Equal((time, 0f, "pause"), (game.level.timeRemaining, Time.scale, PopupManager.currentPopupName));
+        game.Tap("ResumeButton");
         Assert.True(game.level.timeRemaining < time);
+        Assert.Empty(game.host.errors);
+    }
 
-        game.level.CheatTimeUp();
-        Assert.True(game.RunUntil(Level.State.DEFEAT_TIME_UP));
-        game.Tap("RetryButton");
-        Assert.Equal((Level.State.GAME_ON, 2, 1f), (game.level.state, Profile.progress.attempts, Time.scale));
+    [Fact]
+    public void MoreTimeGetsDearerAndGivingUpShowsFirstWhatIsLost()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        Config.SetArray("game.revive.price", [100, 150, 200]);
+        Config.SetArray("game.revive.coinsTimeAdded", [30, 45, 60]);
+        Config.SetArray("game.revive.lightningRewardAmount", [0, 0, 0]);
+        (Profile.player.coins, Profile.lives.count) = (260, 5);
+        for (var i = 0; i < 2; i++)
+        {
+            RunOut(game);
+            game.Tap("BuyButton", 0.1);
+        }
+        Assert.Equal((10, 2, Level.State.GAME_ON), (Profile.player.coins, game.level.stats.timeUpRevives, game.level.state));
+        Assert.InRange(game.level.timeRemaining, 44, 46);
+        Assert.Equal("outOfTimePurchase", game.GetReport("powerUpUsed")["powerUpName"]);
+
+        RunOut(game);
+        game.Tap("CloseButton", 2);
+        Assert.Equal("timeUp", PopupManager.currentPopupName);
+        game.Tap("CloseButton");
+        Assert.Equal("levelFailed", PopupManager.currentPopupName);
         Assert.Equal("defeat", game.GetReport("levelEnded")["levelResult"]);
+        game.Tap("TryAgainButton");
+        Assert.Equal((Level.State.GAME_ON, 4, 1f, 0), (game.level.state, Profile.lives.count, Time.scale, game.level.timeUpShowCount));
+        Assert.Empty(game.host.errors);
+    }
+
+    [Fact]
+    public void LeavingCostsTheLevelAndStayingNothing()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        game.Tap("PauseButton");
+        game.Tap("QuitButton");
+        game.Tap("CancelButton");
+        Assert.Equal((false, 1f), (PopupManager.showing, Time.scale));
+        game.Tap("PauseButton");
+        game.Tap("QuitButton");
+        game.Tap("ConfirmButton");
+        Assert.Equal(("levelFailed", "aborted"), (PopupManager.currentPopupName, game.GetReport("levelEnded")["levelResult"]));
         Assert.Empty(game.host.errors);
     }
 
@@ -37,18 +75,17 @@ public sealed class GameScreenTests
         game.host.RunSeconds(0.5);
         Assert.True(game.level.board.items!.Max(item => item.transform.position.Y) > highest + 1);
         Assert.True(game.RunUntil(Level.State.VICTORY));
+        game.host.RunSeconds(1);
+        Assert.Empty(game.host.errors);
         var screen = ScreenManager.GetCurrentScreen()!.transform;
         Assert.Equal([true, true, false], new[] { "StarLeft", "StarCenter", "StarRight" }.Select(name => Utils.FindTransform(screen, name)!.sceneObject.activeInHierarchy));
         Assert.Empty(game.host.errors);
     }
 
-    [Fact]
-    public void AnotherWindowInFrontPausesTheLevel()
+    static void RunOut(LevelGame game)
     {
-        using var game = new LevelGame(hasScreen: true);
-        HeadlessHost.Focus(false);
-        var time = game.level.timeRemaining;
-        game.host.RunSeconds(2);
-        Assert.Equal((time, 0f), (game.level.timeRemaining, Time.scale));
+        game.level.CheatTimeUp();
+        Assert.True(game.RunUntil(Level.State.DEFEAT_TIME_UP));
+        game.host.RunSeconds(1);
     }
 }

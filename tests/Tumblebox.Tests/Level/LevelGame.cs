@@ -76,12 +76,13 @@ sealed class LevelGame : IDisposable
         host.RunSeconds(1.2);
     }
 
-    /// <summary>Taps a button of the screen.</summary>
-    public void Tap(string button)
+    /// <summary>Taps a button of the popup that is open, or of the screen.</summary>
+    public void Tap(string button, double seconds = 1)
     {
-        var position = Utils.FindTransform(ScreenManager.GetCurrentScreen()!.transform, button)!.position;
+        View view = PopupManager.showing ? PopupManager.GetCurrentPopup()! : ScreenManager.GetCurrentScreen()!;
+        var position = Utils.FindTransform(view.transform, button)!.position;
         host.Tap(new(position.X, position.Y));
-        host.RunSeconds(1);
+        host.RunSeconds(seconds);
     }
 
     public bool RunUntil(Level.State state) => host.RunUntil(() => level.state == state, 3);

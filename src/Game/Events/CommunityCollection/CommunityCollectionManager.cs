@@ -7,6 +7,7 @@ public sealed class CommunityCollectionManager : ManagerBase
     public enum Status { LOCKED, ACTIVE, DONE, OVER, OFFLINE }
 
     public static Status status => Status.LOCKED;
+    public static bool didGotDetailsFromServer => false;
 
     /// <summary>The picture of what the running level holds for the collection; empty when it holds nothing.</summary>
     public static string m_currentItemId

@@ -1,5 +1,9 @@
 namespace Tumblebox;
 
-/// <summary>What one level of the crown drops onto the heap.</summary>
+/// <summary>What a crown drops into the next level.</summary>
 [NotRunning]
-public sealed class CrownRushPrizeConfig;
+public sealed class CrownRushPrizeConfig
+{
+    public int lightningBoltAmount => 0;
+    public int clockAmount => 0;
+}

@@ -20,9 +20,13 @@ public sealed class HolidayChallengeManager : ManagerBase
     /// <summary>Null while no holiday is near.</summary>
     public static HolidayChallengeProperties? properties => null;
 
+    /// <summary>When each holiday begins and ends.</summary>
+    public static IReadOnlyDictionary<string, (DateTime start, DateTime end)> challengesTimeSchedule => new Dictionary<string, (DateTime, DateTime)>();
+
     public override void Init() { }
 
     public static void TryToUnlock() { }
+    public static void CheatSetChallenge(string id) { }
     public static void OnItemCollect() { }
     public static void OnChallengeLevelVictory() { }
     public static int GeneratesItemsCountForLevel() => 0;

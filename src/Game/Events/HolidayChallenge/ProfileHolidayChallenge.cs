@@ -7,7 +7,7 @@ public sealed class ProfileHolidayChallenge() : ProfileEntry("holidayChallenge")
     public string currentChallengeID => "";
 
     /// <summary>The first is 1.</summary>
-    public int currentStepNum => 1;
-    public int selectedChallengeDifficulty => 1;
+    public int currentStepNum { get => 1; set { } }
+    public int selectedChallengeDifficulty { get => 1; set { } }
     public bool didWinChallengeLevel { get; set; }
 }

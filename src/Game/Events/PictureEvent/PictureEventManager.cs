@@ -22,6 +22,9 @@ public sealed class PictureEventManager : ManagerBase
     public static void TryToUnlock() { }
     public static void OnItemCollect(string itemId) { }
     public static bool IsInTutorailMainStep() => false;
+
+    /// <summary>The kinds of things that a part of the picture needs.</summary>
+    public static IReadOnlyList<int> MainStepToStepNums(int mainStep) => [];
     public static void ResetAnalyticsTotalItemLevel() { }
     public static int[] GeneratesItemsCountForLevel() => [];
     public static bool IsCurrencyAlreadyFullForStep(int step) => false;

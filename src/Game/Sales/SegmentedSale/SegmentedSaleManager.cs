@@ -6,10 +6,21 @@ public sealed class SegmentedSaleManager : ManagerBase
 {
     public enum Status { ACTIVE, NON_ACTIVE, OFFLINE }
 
+    public sealed class SegmentedSaleProperties
+    {
+        public string id => "";
+
+        /// <summary>Whoever buys it sees no advertisements any more.</summary>
+        public bool withRemoveAds => false;
+    }
+
     public static event Action OnLoaded { add { } remove { } }
     public static event Action OnStatusChanged { add { } remove { } }
 
     public static Status status => Status.NON_ACTIVE;
+
+    /// <summary>Null when there is none.</summary>
+    public static SegmentedSaleProperties? sale => null;
     public static bool IsActive => false;
     public static bool ShouldShowOnStore => false;
     public static string productID => "";

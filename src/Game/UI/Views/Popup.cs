@@ -89,6 +89,9 @@ public abstract class Popup : View
 
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, ToParams(paramKey, paramValue));
 
+    /// <summary>Answers whoever opened it, and stays: what comes next takes it away.</summary>
+    protected void Answer(bool canceled, Dictionary<string, object?>? param = null) => m_callback?.Invoke(canceled, param);
+
     /// <summary>For <see cref="OnUpdate"/>. True when the player has pressed Escape.</summary>
     protected bool CloseOnEscape()
     {

@@ -1,0 +1,5 @@
+namespace Tumblebox;
+
+/// <summary>Which advertisement something happened to.</summary>
+[NotRunning]
+public sealed class TAdsAdInfo;

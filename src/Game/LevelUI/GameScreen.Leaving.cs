@@ -1,0 +1,80 @@
+namespace Tumblebox;
+
+public partial class GameScreen
+{
+    /// <summary>What others did meanwhile is known when the next screen is seen.</summary>
+    static void AskServer()
+    {
+        if (TeamsManager.teamId != 0)
+        {
+            if (TeamBattleManager.isUnlocked)
+                TeamBattleManager.TeamBattleStatus(null, forceWaitForData: false, forceUpdateTeamChest: true);
+            else
+                TeamChestManager.TeamChestStatus(null, forceWaitForData: false);
+        }
+        var isHolidayWaiting = HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE && !CommunityCollectionManager.didGotDetailsFromServer;
+        if (isHolidayWaiting || CommunityCollectionManager.status is CommunityCollectionManager.Status.ACTIVE or CommunityCollectionManager.Status.DONE)
+            CommunityCollectionManager.GameLeaderboardsSum();
+    }
+
+    void MoveOn()
+    {
+        m_level.End();
+        m_level.sceneObject.SetActive(false);
+        m_levelCompletePanel.Hide();
+        if (isHoliday)
+        {
+            AdvertisingManager.HideBanner();
+            HolidayChallengeManager.isInChallengeLevel = false;
+            Profile.holidayChallenge.didWinChallengeLevel = !m_levelAborted;
+            Profile.Save();
+            FeedbackManager.ClearFeedbackList();
+            ScreenManager.SetScreen("holidayChallengeScreen", resetNavigation: true);
+            return;
+        }
+        var isStillLearning = Profile.progress.level <= Config.GetValue("game.exitToMainScreenLevel", 2) - 1 && Profile.meta.sessions <= 1;
+        if (!m_levelAborted && isStillLearning)
+        {
+            ScreenManager.SetScreen("game", resetNavigation: true);
+            return;
+        }
+        FeedbackManager.ClearFeedbackList();
+        if (FirstTryChallengeManager.ShouldOpenScreenFromGamePlay())
+        {
+            AdvertisingManager.HideBanner();
+            ScreenManager.SetScreen(FirstTryChallengeManager.GetScreenName(), "gameParams", GetExitParams(), resetNavigation: true);
+        }
+        else
+        {
+            ScreenManager.SetScreen("mainScreen", GetExitParams(), resetNavigation: true);
+        }
+    }
+
+    /// <summary>What the level has brought, for home to show. A level that was lost brings nothing.</summary>
+    Dictionary<string, object?> GetExitParams()
+    {
+        var stats = m_level.stats;
+        return new()
+        {
+            ["isMiniGame"] = false,
+            ["stars"] = stats.starsAwarded,
+            ["levelCompleted"] = stats.completed,
+            ["teamChestKeys"] = If(m_startedTeamChestActive, TeamChestManager.m_teamChestKeyCollectCount),
+            ["teamBattleSwords"] = If(m_startedTeamBattleActive, stats.starsAwarded),
+            ["DecorationEventCurrency"] = If(m_startedDecorationEventActive, DecorationEventManager.m_currencyCollectedCount),
+            ["PictureEventCurrency1"] = If(m_startedPictureEventActive, PictureEventManager.m_commonCollectedCount),
+            ["PictureEventCurrency2"] = If(m_startedPictureEventActive, PictureEventManager.m_mediumCollectedCount),
+            ["PictureEventCurrency3"] = If(m_startedPictureEventActive, PictureEventManager.m_rareCollectedCount),
+            ["HolidayChallengeCurrency"] = If(m_startedHolidayChallengeActive, HolidayChallengeManager.m_currencyCollectedCount),
+            ["CommunityCollectionCurrency"] = If(m_startedCommunityCollectionActive, HolidayChallengeManager.m_currencyCollectedCount),
+            ["winStreakCurrency"] = If(m_startedWinStreakActive, WinStreakManager.GetCurrentMultiplier(stats.currentCrownLevel)),
+            ["pearls"] = If(PearlChallengeManager.IsChallengeActive(), stats.pearlsCollected),
+            ["coins"] = If(CoinChallengeManager.IsChallengeActive(), stats.coinsCollected),
+            ["noLossItem"] = If(NoLossRaceManager.isCollectedOnLastLevel, 1),
+            ["firstTryChallengeItem"] = If(FirstTryChallengeManager.isCollectedOnLastLevel, 1),
+            ["warmUpItems"] = If(WarmUpChallengeManager.status == WarmUpChallengeManager.Status.ACTIVE, stats.warmUpCollected),
+        };
+
+        int If(bool isActive, int amount) => isActive && stats.completed ? amount : 0;
+    }
+}

@@ -1,0 +1,145 @@
+namespace Tumblebox;
+
+public partial class GameScreen
+{
+    int m_levelIndexBeforePause;
+
+    void Pause()
+    {
+        // Between the last toy and the victory there is nothing left to stop, or to lose.
+        if (m_level.state != Level.State.GAME_ON)
+            return;
+        m_level.Save();
+        m_level.paused = true;
+        m_levelIndexBeforePause = Profile.progress.level;
+        CrossPromotionManager.LoadRandomBanner();
+        PopupManager.Show("pause", OnPausePopupClosed, new()
+        {
+            ["levelBadge"] = m_level.badge,
+            ["pearlsCollected"] = m_level.pearlsCollected,
+            ["coinsCollected"] = m_level.stats.coinsCollected,
+            ["customConfirmQuitPopup"] = "",
+        });
+    }
+
+    void OnPausePopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        m_level.paused = false;
+        if (Profile.progress.level != m_levelIndexBeforePause)
+        {
+            PlayOtherLevel();
+            return;
+        }
+        if (canceled || !GetParam(param, "quit", false))
+            return;
+        m_level.paused = true;
+        if (isHoliday)
+        {
+            LevelReport.Loss(m_level, "aborted", 0);
+            GiveUp();
+        }
+        else
+        {
+            var crownLevel = TellOfLoss();
+            if (m_tutorial != null)
+            {
+                DestroyTutorial();
+                m_level.timerTicking = true;
+            }
+            LevelReport.Loss(m_level, "aborted", crownLevel);
+            ShowLevelFailed();
+        }
+        SoundEffectManager.Play("defeat");
+    }
+
+    /// <summary>Something that was opened from the pause has moved the player to another level.</summary>
+    void PlayOtherLevel()
+    {
+        if (Profile.progress.level != 0 || isHoliday)
+            m_level.Play(gameArea, null, applyEase: true);
+        else
+            m_level.Resume(gameArea);
+    }
+
+    void OnDefeatTimeUp(Level level)
+    {
+        if (isHoliday)
+        {
+            PopupManager.Show("holidayChallengeTimeUp", OnTimeUpPopupClosed, "timeupShowCounter", level.timeUpShowCount);
+        }
+        else
+        {
+            PopupManager.Show("timeUp", OnTimeUpPopupClosed, new()
+            {
+                ["levelBadge"] = level.badge,
+                ["timeupShowCounter"] = level.timeUpShowCount,
+                ["pearlsCollected"] = level.pearlsCollected,
+                ["coinsCollected"] = level.stats.coinsCollected,
+            });
+        }
+        level.timeUpShowCount++;
+    }
+
+    void OnTimeUpPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (!canceled)
+        {
+            var reviveType = GetParam(param, "revive_type", "");
+            AddLightning(GetParam(param, "lightning_amount", 0));
+            LevelReport.PowerUpUsed(m_level, "outOfTime" + reviveType);
+            m_level.Revive(GetParam(param, "time", 0));
+            LevelReport.OutOfTime(m_level, reviveType);
+            return;
+        }
+        if (isHoliday)
+        {
+            LevelReport.Loss(m_level, "defeat", 0);
+            GiveUp();
+        }
+        else
+        {
+            LevelReport.Loss(m_level, "defeat", TellOfLoss());
+            SoundEffectManager.Play("defeat");
+            ShowLevelFailed();
+        }
+        LevelReport.OutOfTime(m_level, "decline");
+    }
+
+    void AddLightning(int amount)
+    {
+        var bolt = ItemManager.GetPropertiesByType(Item.Type.LIGHTNING_BOLT)?.FirstOrDefault();
+        for (var i = 0; i < amount && bolt != null; i++)
+        {
+            var item = m_level.board.AddItem(bolt.id, onTop: false);
+            if (item != null)
+                VisualEffectManager.Play("collect", item.transform);
+        }
+    }
+
+    /// <summary>To those who count wins in a row.</summary>
+    /// <returns>The crown that the loss costs.</returns>
+    static int TellOfLoss()
+    {
+        var crownLevel = CrownRushManager.currentLevel;
+        CrownRushManager.OnLevelLost();
+        NoLossRaceManager.OnLevelLost();
+        FirstTryChallengeManager.OnLevelLost(ignoreStatus: false);
+        return crownLevel;
+    }
+
+    void ShowLevelFailed() => PopupManager.Show("levelFailed", OnLevelFailedPopupClosed, "levelBadge", m_level.badge);
+
+    void OnLevelFailedPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (canceled)
+            GiveUp();
+        else
+            m_level.Play(gameArea, null, applyEase: true);
+    }
+
+    void GiveUp()
+    {
+        m_levelAborted = true;
+        SetState(State.FADING_OUT);
+    }
+}

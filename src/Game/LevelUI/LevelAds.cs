@@ -1,0 +1,26 @@
+namespace Tumblebox;
+
+/// <summary>Advertisements between the steps of a level.</summary>
+static class LevelAds
+{
+    /// <summary>Goes on when one was shown, or at once when there is none or the configuration wants none here.</summary>
+    /// <param name="frame">Out of sight while it is shown.</param>
+    public static void ShowInterstitial(string entryPoint, string switchKey, SceneObject frame, Action next)
+    {
+        if (!Config.GetValue(switchKey, false) || !AdvertisingManager.CanShowInterstitial())
+        {
+            next();
+            return;
+        }
+        frame.SetActive(false);
+        AnalyticsManager.ReportEvent("adStarted", "adType", "interstitial", "adName", entryPoint);
+        AdvertisingManager.OnInterstitialShown += OnShown;
+        AdvertisingManager.ShowInterstitial(entryPoint);
+
+        void OnShown()
+        {
+            AdvertisingManager.OnInterstitialShown -= OnShown;
+            next();
+        }
+    }
+}

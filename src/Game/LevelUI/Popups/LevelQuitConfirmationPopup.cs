@@ -1,0 +1,39 @@
+namespace Tumblebox;
+
+/// <summary>Shows what leaving a level costs, piece by piece, before it lets anybody go.</summary>
+public sealed class LevelQuitConfirmationPopup : Popup
+{
+    [Part] LevelRibbon m_ribbon = null!;
+    [Part] SceneObject m_livesContainer = null!;
+    [Part] LostItemsPanel m_lostItemsPanel = null!;
+    [Part] Button? m_closeButton;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        if (param == null)
+            return;
+        m_ribbon.Show(GetParam(param, "levelBadge", Level.Badge.NONE));
+        m_lostItemsPanel.OnShow(GetParam(param, "pearlsCollected", 0), GetParam(param, "coinsCollected", 0));
+        var isAnythingLost = m_lostItemsPanel.itemsCount > 0;
+        m_lostItemsPanel.SetActive(isAnythingLost);
+        if (isAnythingLost)
+            m_lostItemsPanel.Refresh();
+        m_livesContainer.SetActive(!isAnythingLost && LivesManager.isUsedUnlimitedLives);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
+            return;
+        Input.Consume(Key.ENTER);
+        OnClick("ConfirmButton");
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name is CLOSE_BUTTON or "CancelButton")
+            Close(true);
+        else if (!m_lostItemsPanel.TryPlayNext(firstStep: false))
+            Close(false);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tumblebox;
+
+/// <summary>The player would like a boost for the next level that isn't there. Who buys it wants it right away.</summary>
+public sealed class PreGameBoostersBuyPopup : BoosterPackPopup
+{
+    [Part] SceneObject m_chargedFanIcon = null!;
+    [Part] SceneObject m_extraTimeIcon = null!;
+    [Part] SceneObject m_superLightningIcon = null!;
+    PreGameBoost.Type m_boostType;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        if (param == null)
+            return;
+        m_boostType = GetParam(param, "type", PreGameBoost.Type.CHARGED_FAN);
+        m_chargedFanIcon.SetActive(m_boostType == PreGameBoost.Type.CHARGED_FAN);
+        m_extraTimeIcon.SetActive(m_boostType == PreGameBoost.Type.EXTRA_TIME);
+        m_superLightningIcon.SetActive(m_boostType == PreGameBoost.Type.SUPER_LIGHTNING);
+        Offer("game.preGameBoosts", JSONUtils.EnumToKey(m_boostType), m_boostType switch
+        {
+            PreGameBoost.Type.CHARGED_FAN => "preGameBoostersBuyPopupChargedFan",
+            PreGameBoost.Type.EXTRA_TIME => "preGameBoostersBuyPopupExtraTime",
+            _ => "preGameBoostersBuyPopupSuperLightning",
+        }, "×{0}");
+    }
+
+    protected override void Give(int amount)
+    {
+        var boost = m_boostType switch
+        {
+            PreGameBoost.Type.CHARGED_FAN => Profile.player.chargedFan,
+            PreGameBoost.Type.EXTRA_TIME => Profile.player.extraTime,
+            _ => Profile.player.superLightning,
+        };
+        boost.count += amount;
+        boost.selected = true;
+    }
+}

@@ -1,0 +1,145 @@
+namespace Tumblebox;
+
+/// <summary>Before a level: what to take along, how the running contests stand, and the life that it costs.</summary>
+public sealed class PreGamePopup : Popup
+{
+    [Part] SceneObject m_frame = null!;
+    [Part] RectTransform m_window = null!;
+    [Part] LevelRibbon m_ribbon = null!;
+    [Part] SceneObject m_guests = null!;
+    [Part] SceneObject m_guestsHard = null!;
+    [Part] Toast m_toastUnlimitedBoosters = null!;
+    [Part("ToastUnlimitedBoosters/Text")] Label m_toastUnlimitedBoostersText = null!;
+    [Part] Transform m_tutorialContainer = null!;
+    [Part("NoLossRaceStartGameInfo")] NoLossRaceStartGameInfo m_noLossRaceExtension = null!;
+    [Part("FirstTryChallengeStartGameInfo")] FirstTryChallengeStartGameInfo m_firstTryChallengeExtension = null!;
+    [Part] GenericTutorialOverlay? m_winStreakTutorialOverlay;
+    PreGameBoosts m_boosts = null!;
+    Tutorial? m_tutorial;
+
+    /// <summary>Until it is left or the level begins. It stays while the screen fades: a second tap must not take a second life.</summary>
+    bool m_isOpen;
+
+    /// <summary>With and without a contest.</summary>
+    public float tallHeight { get; set; }
+    public float lowHeight { get; set; }
+
+    bool isExplaining => m_winStreakTutorialOverlay != null && m_winStreakTutorialOverlay.sceneObject.activeSelf;
+
+    protected override void OnInit()
+    {
+        m_boosts = new(this, OnUnlimitedBoostTapped);
+        m_noLossRaceExtension.Init();
+        m_firstTryChallengeExtension.Init();
+        if (m_winStreakTutorialOverlay != null)
+            m_winStreakTutorialOverlay.Init();
+    }
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        m_frame.SetActive(true);
+        // It also shows when a popup above it has closed: what was chosen stays chosen.
+        if (m_isOpen)
+            m_boosts.Refresh();
+        else
+            m_boosts.OnShow();
+        m_isOpen = true;
+        var level = Profile.progress.level;
+        var badge = LevelManager.GetMetaProperties(level, false)?.badge ?? Level.Badge.NONE;
+        m_ribbon.Show(badge, level + 1);
+        m_guests.SetActive(badge == Level.Badge.NONE);
+        m_guestsHard.SetActive(badge != Level.Badge.NONE);
+        Teach(level);
+        Tutorial.OnEnded += OnTutorialEnded;
+        m_firstTryChallengeExtension.OnShow();
+        m_noLossRaceExtension.OnShow(canBeShown: !m_firstTryChallengeExtension.sceneObject.activeSelf);
+        var hasContest = m_firstTryChallengeExtension.sceneObject.activeSelf || m_noLossRaceExtension.sceneObject.activeSelf;
+        m_window.size = m_window.size with { Y = hasContest ? tallHeight : lowHeight };
+    }
+
+    protected override void OnHide()
+    {
+        Tutorial.OnEnded -= OnTutorialEnded;
+        DestroyTutorial();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_frame.activeSelf && !isExplaining)
+            CloseOnEscape();
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (isExplaining || !m_isOpen)
+            return;
+        switch (name)
+        {
+            case "PlayButton" when LivesManager.TryToTakeOneLife():
+                m_isOpen = false;
+                WeeklyChallengeManager.Reset();
+                LevelAds.ShowInterstitial("levelStart", "ads.interstitials.showBeforeLevel", m_frame, () => Answer(false));
+                break;
+            case "PlayButton":
+                PopupManager.Show("getMoreLives", OnGetMoreLivesClosed, "from_level", false);
+                break;
+            case "ChallengeButton" when m_winStreakTutorialOverlay != null:
+                m_winStreakTutorialOverlay.Animate(null);
+                break;
+            case CLOSE_BUTTON:
+                Leave();
+                break;
+        }
+    }
+
+    void OnGetMoreLivesClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (canceled)
+            Leave();
+    }
+
+    void Leave()
+    {
+        m_isOpen = false;
+        Close(true);
+    }
+
+    void Teach(int level)
+    {
+        DestroyTutorial();
+        if (!TutorialManager.HasMetagameTutorial(level))
+            return;
+        m_tutorial = TutorialManager.LoadMetagameTutorial(level, m_tutorialContainer);
+        var boost = m_tutorial == null ? null : m_tutorial.id switch
+        {
+            "chargedFan" => Profile.player.chargedFan,
+            "extraTime" => Profile.player.extraTime,
+            "superLightning" => Profile.player.superLightning,
+            _ => null,
+        };
+        // There would be nothing to choose.
+        if (boost is { count: < 1 })
+            DestroyTutorial();
+    }
+
+    void DestroyTutorial()
+    {
+        if (m_tutorial != null)
+            m_tutorial.sceneObject.Destroy();
+        m_tutorial = null;
+    }
+
+    void OnTutorialEnded(Tutorial tutorial) => DestroyTutorial();
+
+    void OnUnlimitedBoostTapped(PreGameBoost.Type type)
+    {
+        m_toastUnlimitedBoostersText.text = StringManager.GetString(type switch
+        {
+            PreGameBoost.Type.CHARGED_FAN => "preGamePopupHaveUnlimitedChargedFan",
+            PreGameBoost.Type.EXTRA_TIME => "preGamePopupHaveUnlimitedExtraTime",
+            _ => "preGamePopupHaveUnlimitedSuperLightning",
+        }) ?? "";
+        m_toastUnlimitedBoosters.Animate(0);
+        m_toastUnlimitedBoosters.Play();
+    }
+}

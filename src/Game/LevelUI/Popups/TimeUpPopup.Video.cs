@@ -1,0 +1,90 @@
+namespace Tumblebox;
+
+public partial class TimeUpPopup
+{
+    const string ENTRY_POINT = "timeContinue";
+
+    [Part] SceneObject m_rewardedVideoPanel = null!;
+    [Part] Button m_rewardedVideoButton = null!;
+    [Part("Count/Amount")] Label m_rewardedVideoCoinCount = null!;
+    [Part("VideoSummary")] Label m_videoSummary = null!;
+    int m_rewardedVideoTimeAdded;
+
+    /// <summary>Below this level videos only help who is far from the goal.</summary>
+    static bool isOldEnough => Profile.progress.level >= Config.GetValue("game.revive.rewardedVideoMinimumLevel", 0) - 1;
+
+    static bool hasVideosLeft => Profile.advertisement.GetRVOotCounterPerDay() >= 1 && Profile.advertisement.ootRVCounterLeftPerLevel > 0;
+
+    void ShowVideoOffer(Level level)
+    {
+        var isFarFromGoal = level.goals.GetRemainingItemsPercent() > Config.GetValue("game.revive.rewardedVideoGoalsRemainingThreshold", 0f);
+        m_rewardedVideoTimeAdded = Config.GetValue(isFarFromGoal ? "game.revive.rewardedVideoGoalsRemainingTimeAdded" : "game.revive.rewardedVideoTimeAdded", 0);
+        var time = StringManager.FormatString("timeUpPopupTimeFormat", m_rewardedVideoTimeAdded) ?? "";
+        m_rewardedVideoCoinCount.text = time;
+        m_videoSummary.text = $"<sprite=\"Clock\" index=0>{time}";
+        m_rewardedVideoPanel.SetActive(hasVideosLeft && (isOldEnough || isFarFromGoal));
+        m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
+    }
+
+    void RefreshVideoButton()
+    {
+        if (isOldEnough && hasVideosLeft)
+            m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
+    }
+
+    /// <summary>Some players have to agree first.</summary>
+    void AskForVideo()
+    {
+        if (CMPManager.IsCMPUser && !CMPManager.IsFullConsent())
+        {
+            CMPManager.ShowRewardedVideoCMPPopup((_, _) =>
+            {
+                if (CMPManager.IsFullConsent())
+                    ShowVideo();
+            });
+        }
+        else if (!CMPManager.IsCMPUser && AdvertisingManager.consent != AdvertisingManager.Consent.GRANTED)
+        {
+            PopupManager.Show("targetedAdsRewardedVideo", (_, _) =>
+            {
+                if (AdvertisingManager.CanShowRewardedVideo(false) && AdvertisingManager.consent == AdvertisingManager.Consent.GRANTED)
+                    ShowVideo();
+            }, "mode", TargetedAdsPopup.Mode.REWARDED_VIDEO);
+        }
+        else
+        {
+            ShowVideo();
+        }
+    }
+
+    void ShowVideo()
+    {
+        m_frame.SetActive(false);
+        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", ENTRY_POINT);
+        AdvertisingManager.OnRewardedVideoAdRewarded += OnVideoRewarded;
+        AdvertisingManager.OnRewardedVideoShown += OnVideoShown;
+        AdvertisingManager.ShowRewardedVideo("", false, ENTRY_POINT);
+    }
+
+    void StopListeningToVideo()
+    {
+        AdvertisingManager.OnRewardedVideoAdRewarded -= OnVideoRewarded;
+        AdvertisingManager.OnRewardedVideoShown -= OnVideoShown;
+    }
+
+    void OnVideoRewarded(TAdsAdInfo info)
+    {
+        StopListeningToVideo();
+        Profile.advertisement.HandleWatchedRVOot();
+        Close(false, new() { ["time"] = m_rewardedVideoTimeAdded, ["revive_type"] = "RewardedVideo" });
+    }
+
+    /// <summary>Told when it begins, and again when it is over: whoever closed it early may choose anew.</summary>
+    void OnVideoShown(bool isShown)
+    {
+        if (isShown)
+            return;
+        StopListeningToVideo();
+        m_frame.SetActive(true);
+    }
+}
