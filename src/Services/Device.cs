@@ -3,22 +3,30 @@ namespace Tumblebox.Services;
 /// <summary>The phone that the game believes to be in.</summary>
 public static class Device
 {
+    // Where it used to be.
     const string IDENTIFIER_KEY = "device";
 
     /// <summary>Whether there is a way into the network. The machine's own one doesn't matter: all hosts are inside this process.</summary>
     public static bool isOnline => ServiceSettings.GetCondition("network") != ServiceCondition.OFFLINE;
 
-    /// <summary>Made up at the game's first start: this machine's own number is nobody's business.</summary>
+    /// <summary>Made up at the game's first start: this machine's own number is nobody's business. In a file of its own, which is never written again.</summary>
     public static string uniqueIdentifier
     {
         get
         {
-            var identifier = Preferences.GetString(IDENTIFIER_KEY);
+            var path = Path.Combine(Folders.persistent, "device");
+            var identifier = File.Exists(path) ? File.ReadAllText(path) : "";
             if (identifier.Length > 0)
                 return identifier;
-            identifier = Guid.NewGuid().ToString("N");
-            Preferences.Set(IDENTIFIER_KEY, identifier);
-            Preferences.Save();
+            identifier = Preferences.GetString(IDENTIFIER_KEY, Guid.NewGuid().ToString("N"));
+            try
+            {
+                SafeFile.Write(path, identifier);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The player will be another one at the next start: {error.Message}");
+            }
             return identifier;
         }
     }

@@ -9,6 +9,9 @@ namespace Tumblebox.Tests;
 /// </summary>
 public static class Helper
 {
+    public const int COINS_AT_FIRST = 250;
+    public const int COINS_BOUGHT = 250;
+
     static void Main(string[] arguments)
     {
         new Thread(EndWithParent) { IsBackground = true }.Start();
@@ -16,6 +19,9 @@ public static class Helper
         {
             case ["save", var folder]:
                 Save(folder);
+                break;
+            case ["buy", var folder]:
+                Buy(folder);
                 break;
             case ["play", var level, var slowness]:
                 Console.WriteLine(Play(int.Parse(level, CultureInfo.InvariantCulture), float.Parse(slowness, CultureInfo.InvariantCulture)));
@@ -51,6 +57,15 @@ public static class Helper
             Profile.player.coins++;
             Profile.Save();
         }
+    }
+
+    /// <summary>A player who says what they own, and then buys one pack of coins after the other until the process is killed.</summary>
+    static void Buy(string folder)
+    {
+        using var shop = new ShopGame("""{"purchases": "BUY"}""", folder);
+        Console.Out.WriteLine(string.Join(' ', Profile.previousPurchases.purchases.Select(static p => p.transaction).Prepend($"{ShopGame.coins}")));
+        while (true)
+            shop.Buy("coinPack01");
     }
 
     /// <summary>The share of the time that is left when one of the game's own levels is won; 0 when it is lost.</summary>

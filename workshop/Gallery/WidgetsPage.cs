@@ -15,6 +15,8 @@ public sealed class WidgetsPage : Component
     IFillAmount[] m_fills = [];
     [Part] ProgressRing m_ring = null!;
     [Part("TimeLeft/TimerText")] Label m_timerText = null!;
+    [Part("Waiting/Look")] HomeButtonLook m_waiting = null!;
+    [Part("Locked/Look")] HomeButtonLook m_locked = null!;
     [Part] RepeatingButton m_counting = null!;
     [Part] Label m_count = null!;
     [Part("Hold")] LongPressDetector m_longPress = null!;
@@ -41,6 +43,11 @@ public sealed class WidgetsPage : Component
         TimeLeft.Show(m_timerText, () => end - Clock.utcNow);
         foreach (var tab in GetAllInChildren<TabButton>(inactive: true))
             tab.AddListener(tab.Choose);
+
+        TimeLeft.Show(m_waiting.timerText, () => end - Clock.utcNow);
+        m_locked.Lock(25);
+        foreach (var look in GetAllInChildren<HomeButtonLook>(inactive: true))
+            look.GetInParents<Button>()!.AddListener(() => StartRoutine(look.Collect(3, m_slider.value)));
 
         m_counting.OnRepeated += count => m_count.text = (m_counted += count).ToString(CultureInfo.InvariantCulture);
 

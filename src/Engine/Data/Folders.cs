@@ -71,6 +71,15 @@ public static class Folders
     /// <summary>The file of a resource, given by its path and extension: one written on this machine before one that is built in; null when there is neither.</summary>
     public static string? Find(string path) => FindIn(streaming, path) ?? FindIn(assets, path);
 
+    /// <summary>The same, and then the one that it hides.</summary>
+    public static IEnumerable<string> FindAll(string path)
+    {
+        if (FindIn(streaming, path) is { } own)
+            yield return own;
+        if (FindIn(assets, path) is { } builtIn)
+            yield return builtIn;
+    }
+
     // Paths also come from data of others: none may lead out of the folder.
     static string? FindIn(string folder, string path)
     {

@@ -14,6 +14,9 @@ public sealed record ModelData(MeshData[] lods, Vector3[][] hulls, Bounds bounds
 {
     const uint SIGNATURE = 0x314D4254; // "TBM1"
 
+    /// <summary>More than any model has. A damaged file could ask for all the memory there is.</summary>
+    const int MOST = 1 << 18;
+
     public void Write(Stream stream)
     {
         using var packed = new DeflateStream(stream, CompressionLevel.SmallestSize, leaveOpen: true);
@@ -44,10 +47,10 @@ public sealed record ModelData(MeshData[] lods, Vector3[][] hulls, Bounds bounds
         if (reader.ReadUInt32() != SIGNATURE)
             throw new InvalidDataException("Not a model file.");
         var bounds = new Bounds(ReadVector(reader), ReadVector(reader));
-        var lods = new MeshData[reader.ReadInt32()];
+        var lods = new MeshData[ReadCount(reader)];
         for (var i = 0; i < lods.Length; i++)
             lods[i] = new MeshData(ReadArray<MeshVertex>(reader), ReadArray<ushort>(reader));
-        var hulls = new Vector3[reader.ReadInt32()][];
+        var hulls = new Vector3[ReadCount(reader)][];
         for (var i = 0; i < hulls.Length; i++)
             hulls[i] = ReadArray<Vector3>(reader);
         return new ModelData(lods, hulls, bounds);
@@ -55,10 +58,12 @@ public sealed record ModelData(MeshData[] lods, Vector3[][] hulls, Bounds bounds
 
     static T[] ReadArray<T>(BinaryReader reader) where T : unmanaged
     {
-        var array = new T[reader.ReadInt32()];
+        var array = new T[ReadCount(reader)];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(array.AsSpan()));
         return array;
     }
+
+    static int ReadCount(BinaryReader reader) => reader.ReadInt32() is >= 0 and <= MOST and var count ? count : throw new InvalidDataException("A damaged model.");
 
     static void WriteVector(BinaryWriter writer, Vector3 v)
     {

@@ -1,3 +1,4 @@
 namespace Tumblebox.Engine;
 
-public sealed class NoDisplayException() : Exception("There is no display to open a window on.");
+/// <summary>No window can be opened. The message tells the player why.</summary>
+public sealed class NoDisplayException(string message) : Exception(message);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
 
@@ -90,8 +91,17 @@ public sealed class WindowHost : Host
             Environment.ExitCode = 1;
             return;
         }
+        // At a log-out the system asks like this. The game is left as if its window was closed: rewards and saves hang on that.
+        using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         while (isRunning)
             Step();
+
+        void Leave(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            Quit();
+        }
     }
 
     /// <summary>Brings the window of a game that runs already to the front.</summary>
@@ -106,14 +116,14 @@ public sealed class WindowHost : Host
 
     protected override void Open()
     {
-        if (!SystemDisplay.exists)
-            throw new NoDisplayException();
+        if (SystemDisplay.FindObstacle() is { } obstacle)
+            throw new NoDisplayException(obstacle);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // The library would stand still while the window is minimised, and the game never hear of it.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
         Raylib.InitWindow(540, 960, m_title);
         if (!Raylib.IsWindowReady())
-            throw new NoDisplayException();
+            throw new NoDisplayException("No window could be opened.");
         Raylib.SetExitKey(KeyboardKey.Null);
         ShowIcon();
         m_witness = ClickWitness.Create();

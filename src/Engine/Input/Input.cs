@@ -8,11 +8,16 @@ namespace Tumblebox.Engine;
 /// </summary>
 public static class Input
 {
+    /// <summary>Presses and releases that wait for a frame of their own.</summary>
+    const int MOST_WAITING = 6;
+
     static HashSet<Key>? m_down;
     static HashSet<Key>? m_pressed;
     static HashSet<Key>? m_released;
     static HashSet<Key>? m_consumed;
     static Queue<(Vector2 point, bool isDown)>? m_touches;
+    static int m_waitingChanges;
+    static bool m_isLastDown;
     static bool m_isTouching;
     static bool m_wasTouching;
 
@@ -74,12 +79,22 @@ public static class Input
             if (isDown == m_isTouching)
                 continue;
             m_isTouching = isDown;
+            m_waitingChanges--;
             break;
         }
     }
 
     /// <summary>Told before the frame begins; a touch that comes after a change waits its turn.</summary>
-    internal static void SetTouch(Vector2 point, bool isDown) => (m_touches ??= new()).Enqueue((point, isDown));
+    internal static void SetTouch(Vector2 point, bool isDown)
+    {
+        // Whoever taps faster than frames come doesn't want to watch all of it for seconds: a press waits outside until there is room.
+        if (isDown && !m_isLastDown && m_waitingChanges >= MOST_WAITING)
+            isDown = false;
+        if (isDown != m_isLastDown)
+            m_waitingChanges++;
+        m_isLastDown = isDown;
+        (m_touches ??= new()).Enqueue((point, isDown));
+    }
 
     internal static void SetKey(Key key, bool isDown)
     {

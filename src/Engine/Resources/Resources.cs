@@ -39,12 +39,8 @@ public static class Resources
             return new((T)kept);
         var kind = GetKind(typeof(T));
         var sources = m_sources?.ToArray() ?? [];
-        var work = Task.Run(() =>
-        {
-            var file = ReadFile(kind, path, sources);
-            return kind.needsGame || file == null ? file : Make(kind, file);
-        });
-        return new(work, made => (T?)Keep(typeof(T), path, kind.needsGame && made is ResourceFile file ? FindKept(typeof(T), path) ?? Make(kind, file) : made));
+        var work = Task.Run(() => kind.needsGame ? ReadFiles(kind, path, sources).FirstOrDefault() : Make(kind, path, sources));
+        return new(work, made => (T?)Keep(typeof(T), path, kind.needsGame && made is ResourceFile file ? FindKept(typeof(T), path) ?? Make(kind, file) ?? Make(kind, path, m_sources) : made));
     }
 
     public static bool Exists<T>(string path) where T : class => Exists(typeof(T), path);
@@ -71,8 +67,7 @@ public static class Resources
     {
         if (FindKept(type, path) is { } kept)
             return kept;
-        var kind = GetKind(type);
-        return ReadFile(kind, path, m_sources) is { } file ? Keep(type, path, Make(kind, file)) : null;
+        return Keep(type, path, Make(GetKind(type), path, m_sources));
     }
 
     internal static bool Exists(Type type, string path)
@@ -111,20 +106,31 @@ public static class Resources
         return made;
     }
 
-    static ResourceFile? ReadFile(ResourceKind kind, string path, IReadOnlyList<IResourceSource>? sources)
+    /// <summary>The files that a path can mean, the one that counts first.</summary>
+    static IEnumerable<ResourceFile> ReadFiles(ResourceKind kind, string path, IReadOnlyList<IResourceSource>? sources)
     {
         foreach (var extension in kind.extensions)
         {
-            if (Folders.Find(path + extension) is { } file)
-                return new(path, path + extension, File.ReadAllBytes(file));
+            foreach (var file in Folders.FindAll(path + extension))
+                yield return new(path, path + extension, File.ReadAllBytes(file));
         }
         foreach (var source in sources ?? [])
         {
             foreach (var extension in kind.extensions)
             {
                 if (source.Read(path + extension) is { } content)
-                    return new(path, path + extension, content);
+                    yield return new(path, path + extension, content);
             }
+        }
+    }
+
+    /// <summary>A file of the player's own that can't be read doesn't hide the good one that came with the game.</summary>
+    static object? Make(ResourceKind kind, string path, IReadOnlyList<IResourceSource>? sources)
+    {
+        foreach (var file in ReadFiles(kind, path, sources))
+        {
+            if (Make(kind, file) is { } made)
+                return made;
         }
         return null;
     }

@@ -7,6 +7,7 @@ namespace Tumblebox.Engine;
 public sealed class AudioClip(string path, float length)
 {
     Sound? m_sound;
+    bool? m_isWhole;
 
     public string path { get; } = path;
 
@@ -19,6 +20,20 @@ public sealed class AudioClip(string path, float length)
     /// <summary>The file as it is, and what it is: ".ogg" or ".wav".</summary>
     internal byte[] content { get; private init; } = [];
     internal string extension { get; private init; } = "";
+
+    /// <summary>False for a damaged file, which can't be played.</summary>
+    internal bool isWhole
+    {
+        get
+        {
+            if (m_isWhole is { } known)
+                return known;
+            m_isWhole = extension != ".ogg" || OggPages.AreWhole(content);
+            if (m_isWhole == false)
+                Log.Error($"{path}{extension} is damaged, and not heard.");
+            return m_isWhole.Value;
+        }
+    }
 
     /// <summary>Its samples, ready to be played; needs a sound device.</summary>
     internal Sound Unpack()

@@ -43,7 +43,7 @@ public sealed class AudioSource : Component
         // The frame that begins it lies before it, and may have been a long one.
         m_seconds = -Time.unscaledDelta * pitch;
         Sounds.Add(this);
-        if (!Sounds.hasDevice)
+        if (!Sounds.hasDevice || !clip.isWhole)
             return;
         var isStream = isMusic || loop;
         if (m_voice?.clip != clip || m_voice.isStream != isStream)

@@ -8,10 +8,14 @@ public static class Sounds
     // Enough for music to play on through a frame that takes half a second.
     const int MUSIC_BUFFER = 16384;
 
+    /// <summary>A sound server that doesn't answer must not keep the window black: the game begins in silence.</summary>
+    static readonly TimeSpan PATIENCE = TimeSpan.FromSeconds(1);
+
     // Kept as what is missing from 1, so that the field's default means full volume.
     static float m_silence;
     static bool m_isPaused;
     static List<AudioSource>? m_playing;
+    static Task? m_opening;
 
     /// <summary>Of everything, 0 to 1.</summary>
     public static float volume
@@ -30,10 +34,21 @@ public static class Sounds
     internal static void Open()
     {
         LinuxSound.Prepare();
-        Raylib.InitAudioDevice();
+        m_opening = Task.Run(Raylib.InitAudioDevice);
+        m_opening.Wait(PATIENCE);
+        TakeDevice();
+    }
+
+    static void TakeDevice()
+    {
+        if (m_opening is not { IsCompleted: true })
+            return;
+        m_opening = null;
         hasDevice = Raylib.IsAudioDeviceReady();
-        if (hasDevice)
-            Raylib.SetAudioStreamBufferSizeDefault(MUSIC_BUFFER);
+        if (!hasDevice)
+            return;
+        Raylib.SetAudioStreamBufferSizeDefault(MUSIC_BUFFER);
+        ApplyVolume();
     }
 
     /// <summary>While the game is away, nothing is heard of it.</summary>
@@ -57,7 +72,11 @@ public static class Sounds
             m_playing.Add(source);
     }
 
-    internal static void Update() => m_playing?.RemoveAll(static s => !s.Advance());
+    internal static void Update()
+    {
+        TakeDevice();
+        m_playing?.RemoveAll(static s => !s.Advance());
+    }
 
     static void ApplyVolume()
     {

@@ -10,6 +10,7 @@ public sealed class ProfileLives() : ProfileEntry("lives")
     /// <summary>Lives before and after; also raised when they are the same.</summary>
     public static event Action<int, int>? OnCountChanged;
 
+    [Saved]
     public int count
     {
         get => m_count.value;
@@ -22,37 +23,31 @@ public sealed class ProfileLives() : ProfileEntry("lives")
     }
 
     /// <summary>By the clock of <see cref="LivesManager.GetTime"/>.</summary>
-    public DateTime nextRechargeTime { get; set; }
+    [Saved] public DateTime nextRechargeTime { get; set; }
+
+    /// <summary>Until then a level costs no life. By the player's own clock, <see cref="OnlineTimeManager.now"/>.</summary>
+    [Saved] public DateTime unlimitedEndTime { get; set; }
 
     /// <summary>The oldest come first.</summary>
     public List<LifeVoucher> vouchers { get; set; } = null!;
 
-    /// <summary>Until then a level costs no life. By the player's own clock, <see cref="OnlineTimeManager.now"/>.</summary>
-    public DateTime unlimitedEndTime { get; set; }
-
     public override void Reset()
     {
+        base.Reset();
         count = Config.GetValue("profile.initialLives", 0);
-        nextRechargeTime = unlimitedEndTime = default;
         vouchers = [.. Enumerable.Range(0, Config.GetValue("profile.initialLifeVouchers", 0)).Select(static _ => new LifeVoucher(LifeVoucher.SourceType.REWARD, 1))];
     }
 
     public override void Load(JsonNode data, int version)
     {
-        if (data.isAbsent)
-            return;
-        count = data["count"].asInt;
-        nextRechargeTime = JSONUtils.DecodeDate(data["nextRechargeTime"]);
-        unlimitedEndTime = JSONUtils.DecodeDate(data["unlimitedEndTime"]);
-        vouchers = [.. data["vouchers"].Select(static node => new LifeVoucher(node))];
+        base.Load(data, version);
+        if (!data.isAbsent)
+            vouchers = [.. data["vouchers"].Select(static node => new LifeVoucher(node))];
     }
 
     public override JsonNode Save(DateTime timestamp)
     {
-        var json = JsonNode.NewObject();
-        json["count"] = count;
-        json["nextRechargeTime"] = JSONUtils.EncodeDate(nextRechargeTime);
-        json["unlimitedEndTime"] = JSONUtils.EncodeDate(unlimitedEndTime);
+        var json = base.Save(timestamp);
         json["vouchers"] = JsonNode.NewArray(vouchers.Select(static voucher => voucher.Serialize()));
         return json;
     }

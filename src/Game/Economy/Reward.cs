@@ -50,6 +50,8 @@ public sealed class Reward
         ["unlimitedsuperlightning"] = Type.UNLIMITED_SUPER_LIGHTNING,
     }.ToFrozenDictionary();
 
+    public Reward() { }
+
     public Reward(Type type, int amount, float weight = 0) => (this.type, this.amount, this.weight) = (type, amount, weight);
 
     /// <summary>An entry of a table.</summary>
@@ -78,29 +80,19 @@ public sealed class Reward
         amount = (int)Math.Round(payout.amount);
     }
 
-    public Type type { get; set; }
+    [Saved] public Type type { get; set; }
 
     /// <summary>A number of things, or minutes of what is unlimited or doubled.</summary>
-    public int amount { get; set; }
+    [Saved] public int amount { get; set; }
 
     /// <summary>How likely it is among others.</summary>
-    public float weight { get; set; }
+    [Saved] public float weight { get; set; }
 
     public static Type ParseType(string? text) => NAMES.GetValueOrDefault(Utils.NormalizedString(text));
 
-    /// <summary>A prize that a profile keeps: it was multiplied when it was drawn, and is not again.</summary>
-    public static Reward ReadSaved(JsonNode node) => new(ParseType(node["type"].asString), node["amount"].asInt, node["weight"].asFloat);
+    public JsonNode Serialize() => SavedAttribute.Save(this);
 
-    public JsonNode Serialize()
-    {
-        var json = JsonNode.NewObject();
-        json["type"] = JSONUtils.EncodeEnum(type);
-        json["amount"] = amount;
-        json["weight"] = weight;
-        return json;
-    }
-
-    /// <summary>Reads an entry of a table. What a profile kept is for <see cref="ReadSaved"/>.</summary>
+    /// <summary>Reads an entry of a table. A profile that keeps a prize marks it as saved: what was drawn isn't multiplied again.</summary>
     public void Deserialize(JsonNode node)
     {
         type = ParseType(node["type"].asString);

@@ -37,6 +37,7 @@ public sealed class RewardManager : ManagerBase
         m_rewards = [];
         Load(JSONUtils.LoadResource(PATH));
         m_initialized = true;
+        InitializationManager.OnManagersInitialized += static () => Profile.openRewards.Claim();
         Events.Raise(OnLoaded);
     }
 
@@ -95,7 +96,8 @@ public sealed class RewardManager : ManagerBase
         Report(rewards, transactionName, addedParameters);
     }
 
-    static void Give(Reward reward)
+    /// <summary>For those who save and report it themselves.</summary>
+    public static void Give(Reward reward)
     {
         var (player, amount) = (Profile.player, reward.amount);
         switch (reward.type)

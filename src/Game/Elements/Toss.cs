@@ -3,10 +3,18 @@ namespace Tumblebox;
 /// <summary>How boxes and spawners throw toys into the air above the heap.</summary>
 static class Toss
 {
-    public const float GROWING_DURATION = 0.25f;
-
+    // They come out of something narrow.
+    const float SMALL = 0.3f;
+    const float GROWING_DURATION = 0.25f;
     const float RING_HEIGHT = 1.25f;
     const float RING_SPEED = 5;
+
+    public static void Throw(Item item, Vector3 from, Vector3 velocity)
+    {
+        item.transform.position = from;
+        item.transform.localScale = item.originalScale * SMALL;
+        item.Launch(velocity, true, GROWING_DURATION);
+    }
 
     /// <summary>Up and forward, at any slope between steep and flat.</summary>
     /// <param name="yaw">Degrees from the board's forward axis.</param>
@@ -18,12 +26,10 @@ static class Toss
     {
         for (var i = 0; i < items.Count; i++)
         {
-            var item = board.AddItem(items[i], onTop: false);
-            if (item == null)
-                continue;
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / items.Count);
-            item.transform.position = center + new Vector3(sin * radius, RING_HEIGHT, cos * radius);
-            item.Launch(Vector3.Normalize(new(sin, 2, cos)) * RING_SPEED, true, GROWING_DURATION);
+            var item = board.AddItem(items[i], onTop: false);
+            if (item != null)
+                Throw(item, center + new Vector3(sin * radius, RING_HEIGHT, cos * radius), Vector3.Normalize(new(sin, 2, cos)) * RING_SPEED);
         }
     }
 }

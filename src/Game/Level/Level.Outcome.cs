@@ -28,8 +28,11 @@ public partial class Level
 
     void RunOutOfTime()
     {
-        Take(() => Profile.progress.savedGame = Serialize());
-        Profile.Save();
+        if (Profile.progress.level > 0)
+        {
+            Take(() => Profile.progress.savedGame = Serialize());
+            Profile.Save();
+        }
         SoundEffectManager.Play("defeat");
         paused = true;
         Events.Raise(OnDefeatTimeUp, this);

@@ -237,7 +237,10 @@ public sealed partial class Level : Component
 
     protected override void Paused(bool isPaused)
     {
-        if (isPaused)
+        // Whoever leaves while the last toy disappears has won all the same.
+        if (isPaused && m_state == State.OUTRO)
+            SetState(State.VICTORY);
+        else if (isPaused)
             Save();
     }
 

@@ -7,7 +7,13 @@ public sealed class InviteFriendsManager : ManagerBase
     public static bool isUnlocked => false;
     public static int currTotalAffiliated => 0;
 
+    /// <summary>How many friends complete each tier.</summary>
+    public static ReadOnlySpan<int> REWARDS_TO_JOINED_FRIENDS => [1, 3, 5, 10];
+
     public override void Init() { }
+
+    /// <summary>The friends who count towards the next tier, and the number of that tier.</summary>
+    public static (int affiliated, int tier) GetAffiliateAndTier(bool isCurrent) => (0, 0);
 
     public static Reward[] GetRewardsForVisualTier(int tier) => [];
     public static bool HandlePopup() => false;

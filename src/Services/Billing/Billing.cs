@@ -27,7 +27,8 @@ public sealed class Billing : Component
     }
 
     /// <summary>Asks the buyer. The listener hears what came of it.</summary>
-    public void Buy(Product product) => StartRoutine(Sell(product));
+    /// <param name="note">Comes back with the product, also after a restart.</param>
+    public void Buy(Product product, string note) => StartRoutine(Sell(product, note));
 
     /// <summary>The buyer got it. What isn't paid yet stays open all the same.</summary>
     public void Confirm(Product product)
@@ -73,7 +74,7 @@ public sealed class Billing : Component
         HandOver();
     }
 
-    IEnumerator Sell(Product product)
+    IEnumerator Sell(Product product, string note)
     {
         yield return null;
         if (!product.availableToPurchase)
@@ -97,7 +98,7 @@ public sealed class Billing : Component
             yield break;
         }
         var now = Clock.utcNow;
-        var order = new Order(Guid.NewGuid().ToString("N"), product.id, now, answer == PurchaseAnswer.BUY ? now : now.AddSeconds(ServiceSettings.payLaterSeconds));
+        var order = new Order(Guid.NewGuid().ToString("N"), product.id, now, answer == PurchaseAnswer.BUY ? default : now.AddSeconds(ServiceSettings.payLaterSeconds), note);
         m_book.Add(order);
         if (answer == PurchaseAnswer.BUY)
             yield break;
@@ -133,7 +134,7 @@ public sealed class Billing : Component
 
     static void SetReceipt(Product product, Order order)
     {
-        (product.transactionID, product.isPending) = (order.transactionID, !order.isPaid);
+        (product.transactionID, product.isPending, product.note) = (order.transactionID, !order.isPaid, order.note);
         var purchase = JsonNode.NewObject();
         purchase["orderId"] = order.transactionID;
         purchase["productId"] = product.storeID;

@@ -1,8 +1,9 @@
 namespace Tumblebox.Services;
 
 /// <summary>Something that somebody has bought. Dates are in UTC.</summary>
-/// <param name="paidAt">In the future while it is still to be paid.</param>
-sealed record Order(string transactionID, string product, DateTime date, DateTime paidAt)
+/// <param name="note">The game's own, for the day on which it gets what was bought.</param>
+/// <param name="paidAt">In the future while it is still to be paid; the minimum date for what was paid at once, whatever becomes of the clock.</param>
+sealed record Order(string transactionID, string product, DateTime date, DateTime paidAt, string note)
 {
     public bool isPaid => Clock.utcNow >= paidAt;
 

@@ -54,11 +54,12 @@ sealed class OrderBook
             json["product"] = order.product;
             json["date"] = Write(order.date);
             json["paidAt"] = Write(order.paidAt);
+            json["note"] = order.note;
             return json;
         })).ToString(true));
     }
 
-    static Order Read(JsonNode json) => new(json["transaction"].asString, json["product"].asString, ReadDate(json["date"]), ReadDate(json["paidAt"]));
+    static Order Read(JsonNode json) => new(json["transaction"].asString, json["product"].asString, ReadDate(json["date"]), ReadDate(json["paidAt"]), json["note"].asString);
 
     static string Write(DateTime date) => date.ToString("O", CultureInfo.InvariantCulture);
 

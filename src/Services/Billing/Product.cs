@@ -29,6 +29,9 @@ public sealed class Product(string id, IReadOnlyList<Payout>? payouts)
     public string receipt { get; internal set; } = "";
     public string transactionID { get; internal set; } = "";
 
+    /// <summary>What the game wrote on the order.</summary>
+    public string note { get; internal set; } = "";
+
     /// <summary>Bought, but to be paid later: the buyer has no right to it yet.</summary>
     public bool isPending { get; internal set; }
     public bool hasReceipt => receipt.Length > 0;

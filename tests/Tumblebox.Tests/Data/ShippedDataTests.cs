@@ -55,8 +55,22 @@ public partial class ShippedDataTests
     [InlineData("This hits it, nice hit", true)]
     [InlineData("I bit charlie, night grass", true)]
     [InlineData("Bug hunters country club", true)]
-    public void TheWordListSparesHarmlessNames(string text, bool isValid)
+    [InlineData("Herz Ass", false)]
+    [InlineData("Herz Ass", true, "de")]
+    [InlineData("ты хуйло", false, "ru")]
+    [InlineData("Ну ты и ПИЗДЕЦ", false)]
+    [InlineData("Хулиганы не употребляют хлеб, подстрахуй команду", true)]
+    [InlineData("Педагог, ребята, херувим, требовать, потребляй", true)]
+    [InlineData("Забанили небанального пирата", true)]
+    [InlineData("SİKTİR git", false)]
+    [InlineData("Orospular", false)]
+    [InlineData("Piknik, sıkıntı, götürmek, amca, yarak mı yaprak", false)]
+    [InlineData("Piknik, sıkıntı, götürmek, amca, yaprak", true)]
+    public void TheWordListSparesHarmlessNames(string text, bool isValid, string language = "en")
     {
+        new HeadlessHost().Start();
+        new SceneObject("Strings").Add<StringManager>().Init();
+        StringManager.LoadLanguage(language);
         var filter = new Censorship();
         filter.Load();
         Assert.Equal(isValid, filter.IsValidText(text));

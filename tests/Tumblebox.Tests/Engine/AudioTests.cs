@@ -19,6 +19,17 @@ public sealed class AudioTests : IDisposable
 
     public void Dispose() => m_folders.Dispose();
 
+    [Fact]
+    public void ARecordingThatWasDamagedIsNotHandedToTheDecoder()
+    {
+        Folders.assets = null;
+        var file = File.ReadAllBytes(Directory.GetFiles(Path.Combine(Folders.assets, "Sounds"), "*.ogg")[0]);
+        Assert.True(OggPages.AreWhole(file));
+        file[file.Length / 2] ^= 4;
+        Assert.False(OggPages.AreWhole(file));
+        Assert.False(OggPages.AreWhole(file.AsSpan(0, file.Length / 3)));
+    }
+
     [Theory]
     [InlineData(1, false, 9, 11)]
     [InlineData(2, false, 4, 6)]

@@ -134,6 +134,21 @@ public class PointerTests : CanvasFixture
     }
 
     [Fact]
+    public void ManyTapsAtOnceAreNotPlayedBackForSeconds()
+    {
+        MakeButton(root, "button", 0, 0, 600, 200);
+        for (var i = 0; i < 400; i++)
+        {
+            Input.SetTouch(new(100, 100), isDown: true);
+            Input.SetTouch(new(100, 100), isDown: false);
+        }
+        host.RunFrames(10);
+        Assert.Equal(3, m_heard.Count);
+        host.Tap(new(100, 100));
+        Assert.Equal(4, m_heard.Count);
+    }
+
+    [Fact]
     public void BoardBehindTheCanvasIsFree()
     {
         MakeArea(root, "bar", 0, 0, 1080, 200);

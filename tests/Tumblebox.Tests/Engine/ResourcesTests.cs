@@ -67,6 +67,19 @@ public sealed class ResourcesTests : IDisposable
     }
 
     [Fact]
+    public void ABrokenFileOfThePlayersOwnHidesNothing()
+    {
+        foreach (var (path, good) in new[] { ("A.xml", "<Object/>"), ("B.json", "[1]") })
+        {
+            m_folders.WriteAsset(path, good);
+            TestFolders.Write(path, "{<");
+        }
+        Assert.NotNull(Resources.Load<Template>("A"));
+        Assert.Contains("A.xml", Assert.Single(m_host.errors));
+        Assert.Equal(1, JSONUtils.LoadResource("B.json")[0].asInt);
+    }
+
+    [Fact]
     public void LoadsOnOtherThreads()
     {
         m_folders.WriteAsset("A.xml", "<Object/>");

@@ -113,7 +113,9 @@ public sealed class ProfileTests : IDisposable
         File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddMinutes(-2));
         Save(150);
         Save(151);
+        // The last two were written a moment ago.
         File.WriteAllBytes(path, new byte[File.ReadAllBytes(path).Length]);
+        File.WriteAllBytes(path + ".previous", new byte[10]);
 
         Restart();
         Profile.Load();
@@ -121,6 +123,36 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(100, Profile.player.coins);
         Assert.Equal(100, ReadCoins());
         Assert.Single(Directory.GetFiles(Folders.persistent, "profile.dat.damaged*"));
+    }
+
+    [Fact]
+    public void FilesThatAreOlderStayNearHoweverOftenIsSaved()
+    {
+        for (var minute = 0; minute < 5; minute++)
+        {
+            foreach (var file in Directory.GetFiles(Folders.persistent, "profile.dat*"))
+                File.SetLastWriteTimeUtc(file, File.GetLastWriteTimeUtc(file).AddSeconds(-61));
+            for (var i = 0; i < 3; i++)
+                Save(100 + minute * 3 + i);
+        }
+        File.Delete(path);
+        File.Move(path + ".older", path);
+        Assert.Equal(111, ReadCoins());
+    }
+
+    [Fact]
+    public void AFileThatIsHeldByAnotherProgramIsLeftAlone()
+    {
+        Save(100);
+        Restart();
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Profile.Load();
+            Assert.True(Profile.isOutOfReach);
+        }
+        Profile.Save();
+        Assert.Equal(100, ReadCoins());
+        Assert.Single(Directory.GetFiles(Folders.persistent));
     }
 
     [Fact]
@@ -133,13 +165,14 @@ public sealed class ProfileTests : IDisposable
             {
               "meta": null,
               "player": { "coins": -3, "chargedFan": { "count": 6 } },
+              "progress": { "level": -2, "savedGame": "gone" },
               "settings": { "general": { "language": "de" }, "audio": null },
               "segmentation": { "sourceSegment": "nobody knows", "lastPurchaseDate": "yesterday" },
               "somethingElse": 1
             }
             """));
         Assert.Equal((0, 6, 4), (Profile.player.coins, Profile.player.chargedFan.count, Profile.player.extraTime.count));
-        Assert.Equal((0, Level.Difficulty.NORMAL), (Profile.progress.level, Profile.progress.difficulty));
+        Assert.Equal((0, Level.Difficulty.NORMAL, true), (Profile.progress.level, Profile.progress.difficulty, Profile.progress.savedGame.isAbsent));
         var general = Profile.settings.general;
         Assert.Equal(("de", false, true), (general.language, general.notifications, general.haptics));
         Assert.Equal(1, Profile.settings.audio.musicVolume);

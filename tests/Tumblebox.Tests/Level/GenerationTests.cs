@@ -15,7 +15,6 @@ public class GenerationTests
         var asked = new Goals();
         asked.Load(new(new GoalWaveProperties(goals)), 1);
         m_field.board.Load(new(board), asked, Playfield.GAME_AREA, null, countMultiplier, assistFactor);
-        Assert.Equal(m_field.items.Count(), m_field.board.count);
         return string.Join(" ", m_field.items.GroupBy(item => item.id).Select(kind => $"{kind.Key}:{kind.Count()}"));
     }
 
@@ -26,8 +25,10 @@ public class GenerationTests
         Assert.Equal("pea:2 nut:1 shark:2", Load(threes, [], 0.5f));
         Assert.Equal("pea:1 nut:1 shark:1", Load([new("pea", 1), new("nut", 1), new("shark", 0)], [], 0.4f));
         Assert.Equal("apple:3 pea:3 clock:2", Load([new("pea", 3), new("clock", 2), new("clock", 0)], [new("apple", 3)]));
-        Assert.Equal("apple:2 nut:4 pea:5", Load([new("pea", 5, Item.Container.MYSTERY_BOX_1), new("nut", 4, Item.Container.CRATE)], [new("apple", 2)], 0.1f)
+        // Peas in a box are no less, only out of sight.
+        Assert.Equal("apple:2 mysteryBox:1 nut:4", Load([new("pea", 5, Item.Container.MYSTERY_BOX_1), new("nut", 4, Item.Container.CRATE)], [new("apple", 2)], 0.1f)
             .Split(' ').Order().Aggregate((a, b) => a + " " + b));
+        Assert.Equal(11, m_field.board.count);
 
         // Too many: the ordinary ones make room for the goals.
         Config.SetValue("game.maxGeneratedItems", 60);

@@ -100,6 +100,7 @@ public class StringManagerTests : ViewsFixture
     [Fact]
     public void WithoutAnIndexNothingIsSaid()
     {
+        Folders.assets = Folders.streaming;
         TestFolders.Write("JSON/Strings/Strings.json", "{");
         Assert.False(Init().initialized);
         Assert.Null(StringManager.GetString("hello"));

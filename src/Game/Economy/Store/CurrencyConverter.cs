@@ -37,6 +37,10 @@ public static class CurrencyConverter
         ["xpf"] = 0.0090677m, ["yer"] = 0.0039952m, ["zar"] = 0.055293965231251m, ["zmw"] = 0.0536m,
     }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Currencies whose smallest coin isn't a hundredth.</summary>
+    const string WITHOUT_CENTS = "bif clp djf gnf isk jpy kmf krw pyg rwf ugx vnd vuv xaf xof xpf";
+    const string WITH_THOUSANDTHS = "bhd iqd jod kwd lyd omr tnd";
+
     /// <summary>0 for a currency that isn't known.</summary>
     /// <param name="to">US dollars when not given.</param>
     public static decimal Convert(decimal amount, string? from, string? to = null)
@@ -53,5 +57,13 @@ public static class CurrencyConverter
         {
             return 0;
         }
+    }
+
+    /// <summary>99 for 0.99 dollars.</summary>
+    public static long ToMinorUnits(decimal amount, string currency)
+    {
+        var factor = WITHOUT_CENTS.Contains(currency, StringComparison.OrdinalIgnoreCase) ? 1
+            : WITH_THOUSANDTHS.Contains(currency, StringComparison.OrdinalIgnoreCase) ? 1000 : 100;
+        return (long)decimal.Round(amount * factor);
     }
 }

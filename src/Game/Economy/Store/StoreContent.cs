@@ -1,11 +1,173 @@
 namespace Tumblebox;
 
-/// <summary>The list of everything that is for sale.</summary>
-[NotRunning]
-public sealed class StoreContent : Component
+/// <summary>The list of everything that is for sale. What lies in it is the template's; which of it is shown, and in what order, is decided here.</summary>
+public sealed partial class StoreContent : Component
 {
     public delegate void PurchaseCallback(bool success);
 
-    public void DisableDailyBonusTutorial() { }
-    public void ForceResetDailyBonusTutorial() { }
+    const float TOP_WITH_SALE = 25;
+    const float TOP_WITHOUT_SALE = -5;
+
+    [Part] SceneObject m_viewport = null!;
+    [Part] SceneObject m_items = null!;
+    [Part] SceneObject m_beginnersBundle = null!;
+    [Part] SceneObject m_segmentedSaleBundle = null!;
+    [Part] SceneObject m_moreOffersButton = null!;
+    [Part] SceneObject m_connectingOverlay = null!;
+    [Part("Scroll View")] ScrollView m_scrollView = null!;
+    [Part] Stack m_buttonsContainer = null!;
+    [Part] SceneObject m_header = null!;
+    [Part] SceneObject m_saleHeader = null!;
+    [Part("SaleHeader/Title")] Label m_saleTitle = null!;
+    [Part("SaleHeader/TimerText")] Label m_timerText = null!;
+
+    List<StorePopupElement> m_elements = [];
+    PurchaseCallback m_purchaseCallback = null!;
+    PageScroll? m_pages;
+    bool m_fullView = true;
+    int m_coinsNeeded;
+    bool m_isFromCardsShuffle;
+    bool m_showsSale;
+
+    /// <summary>A card or a button that is tapped now counts.</summary>
+    bool isInputEnabled => !PurchaseLoadingOverlay.showing && !m_isSnapping;
+
+    /// <param name="purchaseCallback">Hears of every purchase that was begun here.</param>
+    /// <param name="pages">Stand still while the list moves by itself.</param>
+    public void Init(PurchaseCallback purchaseCallback, PageScroll? pages = null)
+    {
+        (m_purchaseCallback, m_pages) = (purchaseCallback, pages);
+        foreach (var button in GetAllInChildren<Button>(inactive: true))
+            button.AddListener(() => OnButtonClicked(button.name));
+        m_elements = GetAllInChildren<StorePopupElement>(inactive: true);
+        foreach (var element in m_elements)
+            element.Init(OnElementClicked);
+        InitDailyBonus();
+        TimeLeft.Show(m_timerText, static () => StoreSale.timeRemaining);
+    }
+
+    /// <param name="parameters">See <see cref="StorePopup.GetCurrentPopup"/>.</param>
+    public void Show(Dictionary<string, object?>? parameters)
+    {
+        m_isFromCardsShuffle = View.GetParam(parameters, "isFromCardsShuffle", m_isFromCardsShuffle);
+        m_fullView = View.GetParam(parameters, "isFullView", m_fullView);
+        m_coinsNeeded = View.GetParam(parameters, "coinsNeeded", m_coinsNeeded);
+        StoreManager.OnProductsInitialized += OnProductsInitialized;
+        SegmentedSaleManager.OnStatusChanged += OnSegmentedSaleChanged;
+        ShowHeader();
+        ShowVideosLeft();
+        m_scrollView.normalizedPosition = Vector2.One;
+        var isOpen = StoreManager.products != null;
+        m_viewport.SetActive(isOpen);
+        m_connectingOverlay.SetActive(!isOpen);
+        if (isOpen)
+            Refresh();
+        else
+            m_moreOffersButton.SetActive(false);
+    }
+
+    public void Hide()
+    {
+        StoreManager.OnProductsInitialized -= OnProductsInitialized;
+        SegmentedSaleManager.OnStatusChanged -= OnSegmentedSaleChanged;
+    }
+
+    public void Refresh()
+    {
+        RefreshDailyBonus();
+        m_segmentedSaleBundle.SetActive(SegmentedSaleManager.status == SegmentedSaleManager.Status.ACTIVE && SegmentedSaleManager.ShouldShowOnStore);
+        m_beginnersBundle.SetActive(!m_segmentedSaleBundle.activeSelf && !Profile.previousPurchases.WasPurchased(StoreSale.BEGINNER_BUNDLE));
+        foreach (var element in m_elements)
+            element.Refresh();
+        Arrange();
+    }
+
+    protected override void Update()
+    {
+        RefreshVideo();
+        if (m_showsSale != StoreSale.isRunning)
+        {
+            ShowHeader();
+            Refresh();
+        }
+        Snap();
+    }
+
+    void ShowHeader()
+    {
+        m_showsSale = StoreSale.isRunning;
+        m_header.SetActive(!m_showsSale);
+        m_saleHeader.SetActive(m_showsSale);
+        m_buttonsContainer.padding = m_buttonsContainer.padding with { W = m_showsSale ? TOP_WITH_SALE : TOP_WITHOUT_SALE };
+        if (m_showsSale)
+            TextLocalization.Show(m_saleTitle, "storeSaleTitle", StoreSale.percentMoreCoins);
+    }
+
+    void OnProductsInitialized(ProductCollection products)
+    {
+        m_viewport.SetActive(true);
+        m_connectingOverlay.SetActive(false);
+        Refresh();
+    }
+
+    void OnSegmentedSaleChanged()
+    {
+        if (m_segmentedSaleBundle.activeSelf != (SegmentedSaleManager.status == SegmentedSaleManager.Status.ACTIVE))
+            Refresh();
+    }
+
+    void OnButtonClicked(string name)
+    {
+        if (!isInputEnabled)
+            return;
+        switch (name)
+        {
+            case "RewardedVideoButton":
+                RewardedVideoConsent.Ask(ShowVideo);
+                break;
+            case "MoreOffersButton":
+                Report(name);
+                m_fullView = true;
+                Refresh();
+                break;
+        }
+    }
+
+    void OnElementClicked(Product? product)
+    {
+        if (!isInputEnabled || product == null)
+            return;
+        Report(product.id);
+        var isSegmentedSale = product.id == SegmentedSaleManager.productID;
+        PurchaseFlow.Start(product.id, GetContext(product.id, isSegmentedSale), success =>
+        {
+            if (success && isSegmentedSale)
+                SegmentedSaleManager.OnPurchase();
+            Refresh();
+            m_purchaseCallback(success);
+        });
+    }
+
+    Dictionary<string, object?> GetContext(string productId, bool isSegmentedSale)
+    {
+        var context = StoreSale.Includes(productId) && !isSegmentedSale ? StoreSale.GetContext() : [];
+        if (!context.TryGetValue("analytics", out var found) || found is not Dictionary<string, object?> analytics)
+            context["analytics"] = analytics = [];
+        if (isSegmentedSale)
+        {
+            analytics["saleTimeLeft"] = SegmentedSaleManager.timeRemaining.TotalMinutes;
+            analytics["saleId"] = SegmentedSaleManager.sale!.id;
+            analytics["saleName"] = "segmentedSale";
+        }
+        analytics["transactionSource"] = ScreenManager.currentScreenName;
+        if (m_isFromCardsShuffle)
+        {
+            analytics["cardsShuffleStep"] = Profile.cardsShuffle.currentStep;
+            analytics["cardsShuffleNum"] = Profile.cardsShuffle.runningCount;
+        }
+        return context;
+    }
+
+    static void Report(string name) =>
+        AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", ScreenManager.currentScreenName, "UIName", name);
 }

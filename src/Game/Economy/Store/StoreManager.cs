@@ -1,7 +1,6 @@
 namespace Tumblebox;
 
 /// <summary>Sells for money: knows what there is, asks the shop for it and gives the player what was bought, exactly once.</summary>
-[NotRunning]
 public sealed partial class StoreManager : ManagerBase, IBillingListener
 {
     /// <summary>Gives the player what is in a product. Put it on or below the manager's object.</summary>
@@ -15,6 +14,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     static Billing? m_controller;
     static Dictionary<string, int>? m_idsToCoinsValue;
     static Dictionary<string, object?>? m_context;
+
+    /// <summary>What the context belongs to.</summary>
+    static string? m_productInHand;
 
     IPurchaseHandler[] m_purchaseHandlers = [];
 
@@ -60,15 +62,13 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         if (products!.WithID(productId) is not { availableToPurchase: true } product)
             return;
         Events.Raise(OnPurchaseStarted, product, context);
-        m_context = context;
-        m_controller.Buy(product);
+        (m_context, m_productInHand) = (context, productId);
+        m_controller.Buy(product, StoreSale.GetPromise(context));
     }
 
     /// <summary>This shop needs nobody to ask for it: what is owned comes back at every start.</summary>
     public static void RestorePurchases(Dictionary<string, object?>? context)
     {
-        if (m_controller != null)
-            m_context = context;
         Events.Raise(OnPurchaseRestored, false, context);
     }
 
@@ -106,22 +106,27 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
 
     void Deliver(Product product)
     {
+        var context = GetContext(product);
         var history = Profile.previousPurchases;
         if (product.type != ProductType.NON_CONSUMABLE || !history.WasPurchased(product.id))
         {
             foreach (var handler in m_purchaseHandlers)
-                handler.Apply(product, m_context);
+                handler.Apply(product, context);
         }
         var (price, currency) = (product.localizedPrice, product.isoCurrencyCode);
         history.Add(product.id, Clock.utcNow, CurrencyConverter.Convert(price, currency), price, currency, product.transactionID);
         Profile.Save();
-        Events.Raise(OnPurchaseComplete, true, product, m_context);
+        Events.Raise(OnPurchaseComplete, true, product, context);
     }
+
+    /// <summary>What was paid late, or bought before a restart, still has what it was sold with.</summary>
+    static Dictionary<string, object?>? GetContext(Product product) =>
+        product.id == m_productInHand ? m_context : product.note.Length > 0 ? new() { [product.note] = true } : null;
 
     static void Fail(Product product, string reason)
     {
         AnalyticsManager.ReportEvent("purchaseFailed", "productID", product.id, "failedReason", reason);
-        Events.Raise(OnPurchaseComplete, false, product, m_context);
+        Events.Raise(OnPurchaseComplete, false, product, GetContext(product));
     }
 
     /// <summary>What can't be read ends the list; what stands before it is sold.</summary>

@@ -1,13 +1,78 @@
 namespace Tumblebox;
 
-/// <summary>The main screen's first page: the store.</summary>
-[NotRunning]
+/// <summary>The main screen's first page: the store. During a season's sale it wears the season's template.</summary>
 public sealed class StorePanel : Panel
 {
+    const string DEFAULT_PATH = "Prefabs/UI/Elements/StoreContent";
+
+    StoreContent.PurchaseCallback m_purchaseCallback = null!;
+    PageScroll? m_pages;
+    Dictionary<string, object?>? m_onShowParams;
+    SceneObject? m_visual;
+    string m_visualPath = "";
+    StoreContent m_storeContent = null!;
+    bool m_isFocused;
+    bool m_isShown;
+
     /// <param name="callback">Hears of every purchase that was begun here.</param>
     /// <param name="pages">Stand still while the store moves by itself.</param>
-    public void Init(StoreContent.PurchaseCallback callback, PageScroll? pages) { }
+    public void Init(StoreContent.PurchaseCallback callback, PageScroll? pages)
+    {
+        (m_purchaseCallback, m_pages) = (callback, pages);
+        RefreshVisual();
+    }
+
+    public override void Show(Dictionary<string, object?>? param)
+    {
+        m_onShowParams = param;
+        RefreshVisual();
+        if (m_isShown)
+            Hide();
+        m_isShown = true;
+        m_storeContent.Show(param);
+        SeasonalStoreSaleManager.OnStatusChanged += OnSeasonalSaleChanged;
+    }
+
+    public override void Hide()
+    {
+        m_isShown = false;
+        m_storeContent.Hide();
+        SeasonalStoreSaleManager.OnStatusChanged -= OnSeasonalSaleChanged;
+    }
+
+    public override void Refresh() => m_storeContent.Refresh();
 
     /// <summary>The player came to a page: this one, or another.</summary>
-    public void UserScrolledToPanel(bool isStorePanel) { }
+    public void UserScrolledToPanel(bool isStorePanel)
+    {
+        m_isFocused = isStorePanel;
+        if (isStorePanel)
+            RefreshVisual();
+        m_storeContent.UserScrolledToPanel(isStorePanel);
+    }
+
+    /// <summary>The store never changes its clothes under the player's eyes.</summary>
+    void OnSeasonalSaleChanged()
+    {
+        if (!m_isFocused && ScreenManager.currentScreenName == "mainScreen")
+            RefreshVisual();
+    }
+
+    void RefreshVisual()
+    {
+        var path = SeasonalStoreSaleManager.status == SeasonalStoreSaleManager.Status.ACTIVE ? SeasonalStoreSaleManager.currentSale!.storeContentPath : DEFAULT_PATH;
+        if (path == m_visualPath)
+            return;
+        m_visualPath = path;
+        if (m_visual != null)
+        {
+            m_storeContent.Hide();
+            m_visual.Destroy();
+        }
+        m_visual = ResourcesManager.Load<Template>(path)!.Create(transform);
+        m_storeContent = m_visual.Get<StoreContent>()!;
+        m_storeContent.Init(m_purchaseCallback, m_pages);
+        if (m_isShown)
+            m_storeContent.Show(m_onShowParams);
+    }
 }

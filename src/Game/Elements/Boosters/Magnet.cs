@@ -32,6 +32,7 @@ public sealed class Magnet : Component
     Board m_board = null!;
     Goals m_goals = null!;
     VisualEffect? m_effect;
+    VisualEffect? m_trail;
 
     /// <summary>Once for each flight.</summary>
     public static event Action? OnUsed;
@@ -50,6 +51,7 @@ public sealed class Magnet : Component
     public void Reset()
     {
         VisualEffect.Clear(ref m_effect);
+        VisualEffect.Clear(ref m_trail);
         m_entries.Clear();
         m_state = State.IDLE;
     }
@@ -79,15 +81,16 @@ public sealed class Magnet : Component
         var entry = m_entries.Peek();
         if (!IsUnderWay(entry))
         {
-            // Something took it out of the air, or the drop target has moved with the window: the player gets another.
-            m_entries.Dequeue();
-            TryToQueue();
+            // Something took it out of the air, or the drop target has moved with the window.
+            Replace();
             BeginFlight();
         }
         else if (m_state == State.DELAY)
         {
-            if (m_timer > DELAY_DURATION)
-                SetState(entry.item.type is Item.Type.CRASH_CRATE or Item.Type.MYSTERY_BOX or Item.Type.BAT or Item.Type.CAGE ? State.CONTAINER_FLYING : State.FLYING);
+            if (m_timer <= DELAY_DURATION)
+                return;
+            m_trail = VisualEffectManager.Play("magnetTrail", entry.item.transform);
+            SetState(entry.item.type is Item.Type.CRASH_CRATE or Item.Type.MYSTERY_BOX or Item.Type.BAT or Item.Type.CAGE ? State.CONTAINER_FLYING : State.FLYING);
         }
         else
         {
@@ -115,9 +118,11 @@ public sealed class Magnet : Component
 
     void BeginFlight()
     {
+        if (m_trail != null)
+            m_trail.Stop();
         while (m_entries.TryPeek(out var entry))
         {
-            if (CanFly(entry.item))
+            if (CanFly(entry.item) && IsStillMissing(entry))
             {
                 var item = entry.item;
                 m_animationStartPos = FindStart(item.transform.position);
@@ -131,13 +136,24 @@ public sealed class Magnet : Component
                 SetState(State.DELAY);
                 return;
             }
-            m_entries.Dequeue();
-            TryToQueue();
+            Replace();
         }
         if (m_effect != null)
             m_effect.Stop();
         SetState(State.IDLE);
         Events.Raise(OnDone);
+    }
+
+    /// <summary>The player has paid for a flight, and gets another for the next one.</summary>
+    void Replace()
+    {
+        var entry = m_entries.Dequeue();
+        foreach (var item in new[] { entry.item, entry.container })
+        {
+            if (item != null && item.affectedByBoosts)
+                item.interactable = true;
+        }
+        TryToQueue();
     }
 
     void EndFlight()
@@ -181,9 +197,13 @@ public sealed class Magnet : Component
     /// <summary>What the player holds, or what is taken already, is left alone.</summary>
     static bool CanFly(Item item) => item != null && item.state is Item.State.IDLE or Item.State.SHUFFLING or Item.State.FLYING or Item.State.SHOT_FROM_CANNON;
 
+    /// <summary>The player may have found it meanwhile.</summary>
+    bool IsStillMissing(Entry entry) => entry.item.type != Item.Type.NORMAL || m_goals.GetCurrentItems().Exists(goal => goal.id == entry.item.id && CountMissing(goal) > 0);
+
     bool TryToQueue()
     {
-        List<string> wanted = [.. m_goals.GetCurrentItems().Where(goal => goal.remaining > CountComing(goal.id)).Select(static goal => goal.id)];
+        List<string> wanted = [.. m_goals.GetCurrentItems()
+            .Where(goal => CountMissing(goal) > m_entries.Count(entry => entry.goalItemID == goal.id)).Select(static goal => goal.id)];
         if (FindFlight(wanted) is not { } entry)
             return false;
         m_entries.Enqueue(entry);
@@ -193,8 +213,8 @@ public sealed class Magnet : Component
         return true;
     }
 
-    int CountComing(string id) =>
-        m_entries.Count(entry => entry.goalItemID == id) + m_board.FindItems(item => item.id == id && item.isAttaching).Count;
+    /// <summary>Without those that the drop target is about to take.</summary>
+    int CountMissing(GoalItem goal) => goal.remaining - m_board.FindItems(item => item.id == goal.id && item.isAttaching).Count;
 
     Entry? FindFlight(List<string> wanted) =>
         FindNormalItem(wanted) ?? FindInBoxes(wanted) ?? FindInPinatas(wanted) ?? FindInTreasureChests(wanted)

@@ -21,6 +21,7 @@ public sealed class CrashCrate : Component, IContainer
     // Heavy things tumble slowly.
     const float THROWING_SPIN = 8;
     const float PIECE_SPEED_FACTOR = 2;
+    const float PIECE_SPIN = 15;
     const float EXPLOSION_SPEED = 3;
     const float EXPLOSION_RADIUS = 5;
 
@@ -98,11 +99,13 @@ public sealed class CrashCrate : Component, IContainer
             var part = m_crateBroken.transform.GetChild(i);
             var size = part.localScale;
             var piece = board.AddItem(part.sceneObject, PIECE_ID, Item.Type.NORMAL);
-            // A crate in the hand is larger than it is.
+            // A crate in the hand is larger than it is, and so are its pieces for a moment.
             piece.originalScale = size;
             piece.Release();
+            piece.transform.localScale = transform.localScale * size;
             var body = piece.Get<Body>()!;
             body.velocity = velocity * PIECE_SPEED_FACTOR;
+            body.angularVelocity = Rng.direction * PIECE_SPIN;
             body.Explode(EXPLOSION_SPEED, position, EXPLOSION_RADIUS);
         }
         m_item.Destroy();
@@ -123,12 +126,12 @@ public sealed class CrashCrate : Component, IContainer
 
     protected override void Contact(Contact contact)
     {
-        if (contact.other.sceneObject.tag == WALL_TAG && (m_isCollected || IsFlung()))
+        if (contact.other.sceneObject.tag == WALL_TAG && (m_isCollected || IsFlung()) && !IsAtDropTarget())
             Break();
     }
 
-    bool IsFlung() => m_item.interactable && m_item.floatingOrGrabbedOrReleased && m_distance >= BREAKING_DISTANCE && !IsBeingDelivered();
+    bool IsFlung() => m_item.interactable && m_item.floatingOrGrabbedOrReleased && m_distance >= BREAKING_DISTANCE;
 
-    // The drop target lies so near the wall that a hand can't help touching it.
-    bool IsBeingDelivered() => !m_item.isReleased && m_item.board!.collector.bounds.Intersects(Get<Collider>()!.bounds);
+    // The drop target lies so near a wall that whoever brings a crate there can't help touching it.
+    bool IsAtDropTarget() => m_item.board!.collector.bounds.Intersects(Get<Collider>()!.bounds);
 }

@@ -53,9 +53,8 @@ public sealed class MysteryBox : Component, IContainer, ISerializable
         var item = m_board.AddItem(generationParams, onTop: false);
         if (item == null)
             return null;
-        item.transform.position = transform.position + transform.up / 2 + Vector3.UnitY * HEIGHT_ABOVE;
-        var speed = Rng.Range(SPEED_MIN, SPEED_END);
-        item.Launch(Toss.FindDirection(Rng.Range(-YAW_RANGE, YAW_RANGE)) * speed, true, Toss.GROWING_DURATION);
+        var from = transform.position + transform.up / 2 + Vector3.UnitY * HEIGHT_ABOVE;
+        Toss.Throw(item, from, Toss.FindDirection(Rng.Range(-YAW_RANGE, YAW_RANGE)) * Rng.Range(SPEED_MIN, SPEED_END));
         var trail = VisualEffectManager.Play("mysteryboxTrail", item.transform.position, attach: item.transform);
         if (trail != null)
             trail.StartRoutine(EndTrail(trail));

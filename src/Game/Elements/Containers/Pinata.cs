@@ -12,6 +12,9 @@ public sealed class Pinata : Component, IContainer, ISerializable
 
     /// <summary>A bat in the hand must stay so long: one that is carried past does nothing.</summary>
     const float TOUCHING_DURATION = 0.5f;
+
+    /// <summary>A bat that was let go so many seconds ago may still be falling.</summary>
+    const float FALLING_DURATION = 0.8f;
     const float TURNING_DURATION = 0.3f;
     const float BAT_DURATION = 0.3f;
     const float RING_RADIUS = 0.5f;
@@ -23,6 +26,8 @@ public sealed class Pinata : Component, IContainer, ISerializable
     Transform m_innerBatModel = null!;
     Item? m_attachingBat;
     bool m_isOpening;
+    Item? m_droppedBat;
+    double m_droppedAt;
     Animator m_animator = null!;
     Collider m_collider = null!;
 
@@ -73,6 +78,7 @@ public sealed class Pinata : Component, IContainer, ISerializable
     public void OnHit()
     {
         isEmptied = true;
+        m_collider.enabled = false;
         m_innerBatModel.sceneObject.SetActive(false);
         SoundEffectManager.Play("pinataExp");
         VisualEffectManager.Play("pinataBurst", transform.position);
@@ -91,15 +97,25 @@ public sealed class Pinata : Component, IContainer, ISerializable
 
     public void Deserialize(JsonNode json) => m_items = [.. json["items"].Select(entry => new Item.GenerationParams(entry))];
 
+    protected override void Enable() => Item.OnReleased += NoteBat;
+
+    protected override void Disable() => Item.OnReleased -= NoteBat;
+
     protected override void Contact(Contact contact)
     {
         var bat = contact.other.GetInParents<Item>();
         if (!canAttachBat(bat) || !bat!.interactable)
             return;
-        if (bat.isReleased)
+        if (bat.isReleased || bat == m_droppedBat && Time.now - m_droppedAt < FALLING_DURATION)
             Open(bat);
         else if (bat.floatingOrGrabbedOrReleased)
             StartRoutine(OpenWhenTouchedOn(bat));
+    }
+
+    void NoteBat(Item released)
+    {
+        if (released.type == Item.Type.BAT)
+            (m_droppedBat, m_droppedAt) = (released, Time.now);
     }
 
     IEnumerator OpenWhenTouchedOn(Item bat)

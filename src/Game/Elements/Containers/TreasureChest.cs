@@ -24,6 +24,7 @@ public sealed class TreasureChest : Component, IContainer
     Board m_board = null!;
     SceneObject? m_visual;
     Collider? m_collider;
+    Animator m_animator = null!;
     List<Item.GenerationParams> m_items = [];
 
     public static event Action<TreasureChest>? OnOpened;
@@ -66,6 +67,7 @@ public sealed class TreasureChest : Component, IContainer
         m_visual = template.Create(transform);
         m_visual.transform.localPosition = VISUAL_OFFSET;
         m_collider = m_visual.GetInChildren<BoxCollider>();
+        m_animator = m_visual.FindChild("Model")!.Get<Animator>()!;
         foreach (var id in KEY_ITEM_IDS[(int)size])
         {
             var key = m_visual.FindChild("Key" + m_keys.Count)!.Get<TreasureChestKey>()!;
@@ -102,9 +104,11 @@ public sealed class TreasureChest : Component, IContainer
         Load(JSONUtils.DecodeEnum(json["size"], Size.SMALL), [.. json["items"].Select(entry => new Item.GenerationParams(entry))]);
         foreach (var entry in json["keys"])
         {
+            if (!m_keys.TryGetValue(entry["id"].asString, out var key) || !key.isFree || !entry["attached"].isAbsent && !entry["attached"].asBool)
+                continue;
             // The locks that were open turn once more.
-            if (m_keys.TryGetValue(entry["id"].asString, out var key) && key.isFree && (entry["attached"].isAbsent || entry["attached"].asBool))
-                key.Unlock(keysAttached++);
+            key.order = keysAttached++;
+            Unlock(key);
         }
     }
 
@@ -141,8 +145,16 @@ public sealed class TreasureChest : Component, IContainer
 
     void OnItemAttached(Item item)
     {
-        if (m_keys.TryGetValue(item.id, out var key))
-            key.Receive(item);
+        if (!m_keys.TryGetValue(item.id, out var key) || !key.IsWaitingFor(item))
+            return;
+        item.Destroy();
+        Unlock(key);
+    }
+
+    void Unlock(TreasureChestKey key)
+    {
+        key.Unlock();
+        m_animator.Trigger("unlock");
     }
 
     void OnKeyAttached(TreasureChestKey key)

@@ -10,7 +10,6 @@ public sealed class TreasureChestKey : Component
 
     State m_state;
     TreasureChest.Size m_size;
-    int m_order;
     Item? m_item;
     Action<TreasureChestKey> m_attachedCallback = null!;
     Animator m_animator = null!;
@@ -19,6 +18,9 @@ public sealed class TreasureChestKey : Component
 
     /// <summary>Of the item that fits.</summary>
     public string id { get; private set; } = "";
+
+    /// <summary>How many keys came before its own.</summary>
+    public int order { get; set; }
     public bool attached => m_state == State.ATTACHED;
 
     /// <summary>It still waits for its key.</summary>
@@ -34,30 +36,25 @@ public sealed class TreasureChestKey : Component
         sceneObject.SetActive(false);
     }
 
-    /// <param name="order">How many keys came before it.</param>
+    /// <summary>Lets a key that was let go over the chest fly here.</summary>
     public void Attach(Item item, int order)
     {
-        m_order = order;
+        this.order = order;
         m_state = State.SNAPPING;
         m_item = item;
         item.Attach(transform, transform.rotation, 1);
         Events.Raise(OnAttached, this, item);
     }
 
-    /// <summary>A key has arrived somewhere.</summary>
-    public void Receive(Item item)
-    {
-        if (m_state != State.SNAPPING || item != m_item)
-            return;
-        item.Destroy();
-        Unlock(m_order);
-    }
+    public bool IsWaitingFor(Item item) => m_state == State.SNAPPING && item == m_item;
 
-    public void Unlock(int order)
+    /// <summary>The chest's own key shows itself and turns.</summary>
+    public void Unlock()
     {
-        m_order = order;
         m_state = State.ANIMATING;
         sceneObject.SetActive(true);
+        // Whatever lies on the chest, it is seen.
+        Get<Renderer>()!.isOnTop = true;
         SoundEffectManager.Play(SOUND_EFFECTS[(int)m_size][order]);
     }
 
@@ -75,6 +72,7 @@ public sealed class TreasureChestKey : Component
         if (m_state != State.ANIMATING || m_animator.time < 1)
             return;
         m_state = State.ATTACHED;
+        Get<Renderer>()!.isOnTop = false;
         m_attachedCallback(this);
     }
 }

@@ -39,8 +39,8 @@ public sealed class Duplicator : TimedElement
         var item = m_board.AddItem(m_item.id, onTop: false);
         if (item == null)
             return;
-        item.transform.SetPose(transform.position + Vector3.UnitY, transform.rotation);
-        item.Launch(Toss.FindDirection(Rng.Range(0f, 360f)) * Rng.Range(SPEED_MIN, SPEED_END), true, Toss.GROWING_DURATION);
+        item.transform.rotation = transform.rotation;
+        Toss.Throw(item, transform.position + Vector3.UnitY, Toss.FindDirection(Rng.Range(0f, 360f)) * Rng.Range(SPEED_MIN, SPEED_END));
         VisualEffectManager.Play("duplicateScraps", item.transform.position);
         SoundEffect.Clear(ref m_sound);
         SoundEffectManager.Play("duplicatorSpawn");

@@ -21,9 +21,9 @@ public sealed class GarbageBin : TimedElement
         var item = Utils.GetRandomElement(ItemManager.GetPropertiesByType(Item.Type.GARBAGE)) is { } garbage ? m_item.board!.AddItem(garbage.id, onTop: false) : null;
         if (item == null)
             return;
-        item.transform.position = transform.position + transform.up / 2 + Vector3.UnitY * HEIGHT_ABOVE;
         SoundEffectManager.Play("garbageBinShoot");
-        item.Launch(Toss.FindDirection(Rng.Range(0f, 360f)) * Rng.Range(SPEED_MIN, SPEED_END), true, Toss.GROWING_DURATION);
+        var from = transform.position + transform.up / 2 + Vector3.UnitY * HEIGHT_ABOVE;
+        Toss.Throw(item, from, Toss.FindDirection(Rng.Range(0f, 360f)) * Rng.Range(SPEED_MIN, SPEED_END));
     }
 
     protected override void Wake()

@@ -6,6 +6,9 @@ public sealed class Spammer : TimedElement
     public const string TEMPLATE = "Items/Special/Prefabs/spammerCrate";
 
     const string PICTURE_SHADER = "Mobile/Particles/Alpha Blended Color";
+
+    // After everything solid: the crate shows through where the picture is clear.
+    const int PICTURE_QUEUE = 3000;
     const int INTREVAL_TIME = 3;
     const float INNER_SCALE = 0.64f;
     const int SPEED_MIN = 10;
@@ -42,7 +45,7 @@ public sealed class Spammer : TimedElement
 
     public void InitItemImages(string portrait)
     {
-        var material = new Material(PICTURE_SHADER);
+        var material = new Material(PICTURE_SHADER) { renderQueue = PICTURE_QUEUE };
         material.SetTexture("_MainTex", ResourcesManager.Load<Texture>(portrait));
         foreach (var name in PICTURES)
             Utils.FindSceneObject(transform, name)!.Get<Renderer>()!.material = material;

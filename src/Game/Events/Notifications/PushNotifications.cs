@@ -4,7 +4,13 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class PushNotifications : Component
 {
+    public static string titleText => "";
+    public static string promoId => "";
+
     public static void Init() { }
+
+    /// <summary>What came with the last message and wasn't taken yet.</summary>
+    public static Reward[] GetRewards() => [];
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
     public static void clearRewards() { }

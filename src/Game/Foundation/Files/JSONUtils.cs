@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Globalization;
+using System.Text.Json;
 
 namespace Tumblebox;
 
@@ -138,12 +140,9 @@ public static class JSONUtils
         long value => value,
         float value => value,
         double value => value,
-        bool[] values => JsonNode.NewArray(values.Select(v => (JsonNode)v)),
-        int[] values => JsonNode.NewArray(values.Select(v => (JsonNode)v)),
-        long[] values => JsonNode.NewArray(values.Select(v => (JsonNode)v)),
-        float[] values => JsonNode.NewArray(values.Select(v => (JsonNode)v)),
-        double[] values => JsonNode.NewArray(values.Select(v => (JsonNode)v)),
-        string[] values => JsonNode.NewArray(values.Select(v => (JsonNode)v)),
+        string text => text,
+        IDictionary members => NewObject(members),
+        IEnumerable elements => JsonNode.NewArray(elements.Cast<object?>().Select(GetJSON)),
         _ => Convert.ToString(obj, CultureInfo.InvariantCulture),
     };
 
@@ -159,7 +158,30 @@ public static class JSONUtils
         var end = path.LastIndexOf('.');
         if (end < 0)
             throw new ArgumentException($"\"{filename}\" has no extension.", nameof(filename));
-        return Folders.Find(path[..end] + ".json") is { } file ? JsonNode.Parse(File.ReadAllBytes(file)) : JsonNode.none;
+        JsonException? fault = null;
+        foreach (var file in Folders.FindAll(path[..end] + ".json"))
+        {
+            try
+            {
+                var json = JsonNode.Parse(File.ReadAllBytes(file));
+                if (fault != null)
+                    Log.Warning($"{path} was replaced by a file that can't be read; the game's own is taken: {fault.Message}");
+                return json;
+            }
+            catch (JsonException error)
+            {
+                fault = error;
+            }
+        }
+        return fault == null ? JsonNode.none : throw fault;
+    }
+
+    static JsonNode NewObject(IDictionary members)
+    {
+        var json = JsonNode.NewObject();
+        foreach (DictionaryEntry member in members)
+            json[Convert.ToString(member.Key, CultureInfo.InvariantCulture)!] = GetJSON(member.Value);
+        return json;
     }
 
     static bool TryReadSpan(JsonNode node, out TimeSpan span)

@@ -10,7 +10,7 @@ public sealed class RemoteAssetsManager : Component
     public static float requiredDownloadProgress => 1;
 
     /// <summary>Something that the game can't start without is still on its way.</summary>
-    public static bool isDownloadingRequired => BundleStore.labels.Count > 0;
+    public static bool isDownloadingRequired => false;
 
     public static void Init() { }
     public static void DownloadRequired() { }

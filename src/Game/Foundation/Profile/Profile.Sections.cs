@@ -54,6 +54,7 @@ public static partial class Profile
     public static ProfileGeneralStoreSale generalStoreSale => Get<ProfileGeneralStoreSale>();
     public static ProfileAchievements achievements => Get<ProfileAchievements>();
     public static ProfileAgeSignals ageSignals => Get<ProfileAgeSignals>();
+    public static ProfileOpenRewards openRewards => Get<ProfileOpenRewards>();
 
     static T Get<T>() where T : ProfileEntry => (T)sections[typeof(T)];
 
@@ -72,7 +73,7 @@ public static partial class Profile
             new ProfileDecorationEvent(), new ProfileCardsShuffle(), new ProfilePearlChallenge(), new ProfileCustomEndlessSale(),
             new ProfileSegmentedSale(), new ProfileBirthdayWeek(), new ProfileFirstTryChallenge(), new ProfileMiniGames(),
             new ProfileHomeButtons(), new ProfileHolidayChallenge(), new ProfileCommunityCollection(), new ProfileWarmUpChallenge(),
-            new ProfileGeneralStoreSale(), new ProfileAchievements(), new ProfileAgeSignals(),
+            new ProfileGeneralStoreSale(), new ProfileAchievements(), new ProfileAgeSignals(), new ProfileOpenRewards(),
         ];
         var created = new OrderedDictionary<Type, ProfileEntry>(entries.Length);
         foreach (var entry in entries)

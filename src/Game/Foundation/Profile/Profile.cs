@@ -14,6 +14,9 @@ public static partial class Profile
     public const string UNENCRYPTED_FILE_NAME = "/profile.json";
 
     const string PREVIOUS = ".previous";
+    const string OLDER = ".older";
+    const int READ_ATTEMPTS = 11;
+    const int READ_INTERVAL_MS = 100;
 
     /// <summary>By then the system has surely brought a file to the disk itself.</summary>
     static readonly TimeSpan SETTLED = TimeSpan.FromMinutes(1);
@@ -24,8 +27,15 @@ public static partial class Profile
     /// <summary>Saves wait for the end of <see cref="SaveTogether"/>.</summary>
     static bool m_isHeld;
 
+    /// <summary>Changes that have begun and not ended, and whether somebody saved meanwhile.</summary>
+    static int m_changes;
+    static bool m_isSaveDue;
+
     /// <summary>Each section as it was last written, for the day on which one fails to be.</summary>
     static Dictionary<string, JsonNode>? m_written;
+
+    /// <summary>There is a file, but another program or the disk keeps it to itself. Nothing is written until it has been read: it holds all that the player has.</summary>
+    public static bool isOutOfReach { get; private set; }
 
     public static event Action? OnPreSave;
     public static event Action<bool>? OnPostSave;
@@ -38,6 +48,7 @@ public static partial class Profile
     public static void Load(bool encrypted = true)
     {
         var path = GetPath(encrypted);
+        isOutOfReach = false;
         if (!File.Exists(path))
             Save(encrypted);
         try
@@ -46,20 +57,43 @@ public static partial class Profile
             Deserialize(Read(path, encrypted));
             Events.Raise(OnPostLoad, true);
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            isOutOfReach = true;
+            Log.Error($"The profile is there, but can't be read now: {error.Message}");
+            Events.Raise(OnPostLoad, false);
+        }
         catch (Exception error)
         {
             m_isFileDamaged = true;
             Log.Warning($"Could not load profile: {error.Message}");
             Events.Raise(OnPostLoad, false);
-            LoadPrevious(path, encrypted);
+            if (!TryToLoad(path + PREVIOUS, encrypted) && !TryToLoad(path + OLDER, encrypted))
+                Reset();
             Save(encrypted);
         }
+    }
+
+    /// <summary>
+    /// As <see cref="SaveTogether"/>, for a change that takes a moment to end: saves wait for <see cref="EndChange"/>, only what is saved
+    /// together does not. Keep it short.
+    /// </summary>
+    public static void BeginChange() => m_changes++;
+
+    public static void EndChange()
+    {
+        if (--m_changes > 0 || !m_isSaveDue)
+            return;
+        m_isSaveDue = false;
+        Save();
     }
 
     /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
     public static void Save(bool encrypted = true)
     {
-        if (!m_isHeld)
+        if (m_changes > 0)
+            m_isSaveDue = true;
+        else if (!m_isHeld)
             Write(encrypted);
     }
 
@@ -88,6 +122,8 @@ public static partial class Profile
 
     static bool Write(bool encrypted)
     {
+        if (isOutOfReach)
+            return false;
         var path = GetPath(encrypted);
         try
         {
@@ -168,29 +204,56 @@ public static partial class Profile
 
     static JsonNode Read(string path, bool encrypted)
     {
-        var text = File.ReadAllText(path);
+        var text = ReadText(path);
         var json = JsonNode.Parse(encrypted ? Decrypt(text) : text);
         return json.isObject ? json : throw new FormatException("The file holds no profile.");
     }
 
-    static void LoadPrevious(string path, bool encrypted)
+    /// <summary>Backups and virus scanners hold a file for a moment only.</summary>
+    static string ReadText(string path)
     {
+        for (var attempt = 1; ; attempt++)
+        {
+            try
+            {
+                return File.ReadAllText(path);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException && attempt < READ_ATTEMPTS)
+            {
+                Thread.Sleep(READ_INTERVAL_MS);
+            }
+        }
+    }
+
+    static bool TryToLoad(string path, bool encrypted)
+    {
+        if (!File.Exists(path))
+            return false;
         try
         {
-            Deserialize(Read(path + PREVIOUS, encrypted));
+            Deserialize(Read(path, encrypted));
+            return true;
         }
         catch (Exception)
         {
-            Reset();
+            return false;
         }
     }
 
     /// <summary>What becomes of the file that a save replaces; null when it can go.</summary>
     static string? GetNameForOld(string path)
     {
-        // A power cut can spoil what was written in the last moments, so one file that is older than that always stays.
+        // A power cut can spoil what was written in the last moments. Of the two files that stay, one is always older than that, and never much older.
         if (!m_isFileDamaged)
-            return DateTime.UtcNow - File.GetLastWriteTimeUtc(path) > SETTLED ? path + PREVIOUS : null;
+        {
+            if (File.Exists(path + PREVIOUS))
+            {
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(path + PREVIOUS) <= SETTLED)
+                    return null;
+                File.Move(path + PREVIOUS, path + OLDER, overwrite: true);
+            }
+            return path + PREVIOUS;
+        }
         var number = 1;
         while (File.Exists($"{path}.damaged-{number}"))
             number++;

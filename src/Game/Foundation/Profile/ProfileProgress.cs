@@ -34,4 +34,13 @@ public sealed partial class ProfileProgress() : ProfileEntry("progress")
         base.Reset();
         savedGame = JsonNode.Parse(TUTORIAL_LEVEL);
     }
+
+    public override void Load(JsonNode data, int version)
+    {
+        base.Load(data, version);
+        // Neither a level before the first nor a saved game that is none could ever be played.
+        level = Math.Max(0, level);
+        if (!savedGame.isObject)
+            savedGame = JsonNode.none;
+    }
 }

@@ -36,6 +36,9 @@ public sealed class Loader : Component
 
     public bool done => m_state == State.DONE;
 
+    /// <summary>It goes no further: the player can only start the game again.</summary>
+    public bool hasFailed => m_state == State.ERROR;
+
     /// <summary>0 to 1.</summary>
     public float progress => Maths.Clamp01(m_state switch
     {
@@ -98,6 +101,11 @@ public sealed class Loader : Component
                 break;
             case State.LOADING_PROFILE:
                 Profile.Load();
+                if (Profile.isOutOfReach)
+                {
+                    SetState(State.ERROR);
+                    return;
+                }
                 Profile.meta.NewSession();
                 Profile.Save();
                 if (Profile.player.termsAccepted)

@@ -5,8 +5,19 @@ public sealed class LoadingUI : Component
 {
     Loader m_loader = null!;
     [Part("ProgressContainer/ProgressFill")] IFillable m_progressFill = null!;
+    [Part] SceneObject m_progressContainer = null!;
+    [Part] SceneObject m_trouble = null!;
 
     protected override void Wake() => m_loader = Scene.Find<Loader>()!;
 
-    protected override void Update() => m_progressFill.fillAmount = m_loader.progress;
+    protected override void Update()
+    {
+        m_progressFill.fillAmount = m_loader.progress;
+        if (!m_loader.hasFailed || m_trouble.activeSelf)
+            return;
+        // So early nobody has read any texts yet.
+        sceneObject.Add<StringManager>().Init();
+        m_progressContainer.SetActive(false);
+        m_trouble.SetActive(true);
+    }
 }

@@ -16,6 +16,9 @@ public sealed class Censorship
     readonly HashSet<string> m_badWords = [];
     readonly List<Regex> m_badRegex = [];
 
+    /// <summary>By language: what means something else there. An "Ass" is a card in German.</summary>
+    readonly Dictionary<string, HashSet<string>> m_harmless = [];
+
     public static event Action? OnLoaded;
 
     public static Censorship instance => m_instance ??= new();
@@ -31,6 +34,8 @@ public sealed class Censorship
             var patterns = json["bad_regex"].Select(pattern => new Regex(pattern.asString, PATTERN_OPTIONS)).ToArray();
             m_badWords.UnionWith(json["bad_words"].Select(word => word.asString));
             m_badRegex.AddRange(patterns);
+            foreach (var (language, words) in json["harmless"].members)
+                m_harmless[language] = [.. words.Select(static word => word.asString)];
         }
         catch (Exception)
         {
@@ -43,7 +48,8 @@ public sealed class Censorship
     {
         if (!allowEmoji && text.Any(char.IsSurrogate))
             return false;
-        var word = text.Split(' ').FirstOrDefault(w => m_badWords.Contains(w.ToLowerInvariant()));
+        var harmless = m_harmless.GetValueOrDefault(StringManager.currentLanguageID ?? "");
+        var word = text.Split(' ').FirstOrDefault(w => w.ToLowerInvariant() is var lower && m_badWords.Contains(lower) && harmless?.Contains(lower) != true);
         if (word == null)
             return !m_badRegex.Any(pattern => pattern.IsMatch(text));
 

@@ -158,7 +158,7 @@ public sealed partial class Board : Component
     public JsonNode Serialize()
     {
         var json = JsonNode.NewObject();
-        json["items"] = JsonNode.NewArray((m_items ?? []).Where(item => item != null).Select(item => item.Serialize()));
+        json["items"] = JsonNode.NewArray((m_items ?? []).Where(item => item != null && item.container is not { isEmptied: true }).Select(item => item.Serialize()));
         if (m_treasureChest != null && m_treasureChest.isActive)
             json["treasureChest"] = m_treasureChest.Serialize();
         return json;
@@ -248,8 +248,10 @@ public sealed partial class Board : Component
         }
         foreach (var item in m_items)
         {
-            if (item != null && !m_itemsInBounds.Contains(item) && !item.animating && item.sceneObject.activeInHierarchy)
-                DropAnew(item, generationBounds);
+            // An opened box in the drop target has no colliders any more.
+            var isFree = item != null && !item.animating && item.state != Item.State.ATTACHED && item.sceneObject.activeInHierarchy;
+            if (isFree && !m_itemsInBounds.Contains(item!))
+                DropAnew(item!, generationBounds);
         }
     }
 

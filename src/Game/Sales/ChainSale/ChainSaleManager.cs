@@ -13,6 +13,8 @@ public sealed class ChainSaleManager : ManagerBase
     /// <summary>Null while none runs.</summary>
     public static ChainSaleProperties? currentSale => null;
 
+    public static string currentTemplateID => "0";
+
     public override void Init() { }
 
     public static Reward[] GetRewards(int id) => [];

@@ -4,5 +4,7 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class ChainSaleProperties
 {
+    public string id => "";
+    public DateTime startTime => default;
     public string popupName => "";
 }

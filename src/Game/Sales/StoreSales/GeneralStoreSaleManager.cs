@@ -10,6 +10,9 @@ public sealed class GeneralStoreSaleManager : ManagerBase
 
     public static Status status => Status.OVER;
     public static TimeSpan timeRemaining => TimeSpan.Zero;
+    public static string saleID => "";
+    public static int percentMoreCoins => 0;
+    public static DateTime endTime => default;
 
     public override void Init() { }
 

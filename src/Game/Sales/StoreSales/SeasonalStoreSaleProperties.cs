@@ -1,9 +1,15 @@
 namespace Tumblebox;
 
-/// <summary>One season's dress for the store.</summary>
-[NotRunning]
-public sealed class SeasonalStoreSaleProperties
+/// <summary>A season's store: when it is open and what it wears.</summary>
+public sealed class SeasonalStoreSaleProperties(JsonNode json)
 {
-    /// <summary>The template of what lies on the store's button in the bar of pages.</summary>
-    public string bottomBarButtonPath => "";
+    public string id { get; } = json["id"].asString;
+
+    /// <summary>Both in UTC.</summary>
+    public DateTime startTime { get; } = JSONUtils.DecodeDate(json["startTime"]);
+    public DateTime endTime { get; } = JSONUtils.DecodeDate(json["endTime"]);
+    public string storePopupName { get; } = json["storePopupName"].asString;
+    public string buttonPath { get; } = json["uiPrefabButton"].asString;
+    public string bottomBarButtonPath { get; } = json["uiPrefabBottomBarButton"].asString;
+    public string storeContentPath { get; } = json["uiPrefabStoreContent"].asString;
 }

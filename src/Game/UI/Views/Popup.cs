@@ -35,6 +35,11 @@ public abstract class Popup : View
     /// <summary>What springs up; all of it when not given.</summary>
     public SceneObject? springs { get; set; }
 
+    /// <summary>Nothing of the screen is seen behind it, so that need not be drawn.</summary>
+    public bool coversScreen { get; set; }
+
+    internal bool hidesScreen => coversScreen && m_displayState == DisplayState.SHOWING;
+
     protected virtual Transform animatingElement => springs == null ? transform : springs.transform;
 
     /// <summary>Once, when it has been made.</summary>

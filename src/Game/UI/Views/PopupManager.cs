@@ -144,6 +144,8 @@ public sealed class PopupManager : ManagerBase
             Utils.SetAlpha(m_background, Maths.SmoothDamp(alpha, target, ref m_backgroundAlphaSmoothing, smoothTime, Time.unscaledDelta));
         }
         m_background.catchesTouches = showing;
+        var popup = GetCurrentPopup();
+        ScreenManager.isDrawn = popup == null || !popup.hidesScreen;
     }
 
     static void Leave()

@@ -14,17 +14,23 @@ public sealed class ScreenManager : ManagerBase
     static Stack<string>? m_navigationStack;
     static Stack<NextScreenProps>? m_nextScreens;
 
+    CanvasGroup m_canvasGroup = null!;
+
     public static ScreenManager instance => Current<ScreenManager>();
 
     /// <summary>Empty when there is none.</summary>
     public static string currentScreenName => navigationStack.TryPeek(out var name) ? name : "";
     public static bool canNavigateBack => navigationStack.Count > 1;
 
+    /// <summary>Off while something covers the whole screen; it goes on all the same.</summary>
+    internal static bool isDrawn { set => instance.m_canvasGroup.alpha = value ? 1 : 0; }
+
     static Stack<string> navigationStack => m_navigationStack ??= new();
     static Stack<NextScreenProps> nextScreens => m_nextScreens ??= new();
 
     public override void Init()
     {
+        m_canvasGroup = Get<CanvasGroup>()!;
         m_screens = new(transform, static entry => new ScreenProperties(entry), static screen =>
         {
             screen.Init();

@@ -2,48 +2,129 @@ namespace Tumblebox.Tests;
 
 public sealed class ContainerTests : IDisposable
 {
-    readonly LevelGame m_game = new(hasPlainToys: false);
+    readonly ElementGame m_game = new();
 
-    Board board => m_game.level.board;
-    HeadlessHost host => m_game.host;
-
-    public void Dispose() => m_game.Dispose();
-
-    void Play(string goals, string board = "") =>
-        m_game.Play(new LevelProperties(JsonNode.Parse($$"""{"duration": 300, "goals": [[{{goals}}]], "board": [{{board}}]}""")));
-
-    /// <summary>Lets the finger take it along, and lets go at the end.</summary>
-    void Carry(string id, double seconds, Vector3 to) => host.Touch(seconds, Playfield.ToScreen(m_game.Find(id).transform.position), Playfield.ToScreen(to));
-
-    string CountItems() => string.Join(" ", board.items!.GroupBy(item => item.id).OrderBy(kind => kind.Key).Select(kind => $"{kind.Key}:{kind.Count()}"));
+    public void Dispose()
+    {
+        Assert.Empty(m_game.host.errors);
+        m_game.Dispose();
+    }
 
     [Fact]
     public void ACrateBurstsWhenItIsFlungOrDeliveredAndNotWhenItIsPushed()
     {
-        Play("""{"id": "apple", "container": "crate"}, {"id": "pea", "container": "crate"}""");
-        Assert.Equal((2, "apple:1 pea:1"), (board.count, CountItems()));
-        m_game.Find("apple").transform.position = new(0, 0.5f, 2);
-        m_game.Find("pea").transform.position = new(-2, 0.5f, 4);
-        host.RunSeconds(0.5);
+        m_game.Play("""{"id": "apple", "container": "crate"}, {"id": "pea", "container": "crate"}""");
+        Assert.Equal((2, "apple:1 pea:1"), (m_game.board.count, m_game.items));
+        m_game.Place("apple", 0, 2);
+        m_game.Place("pea", -2, 4);
+        m_game.host.RunSeconds(0.5);
 
-        Carry("apple", 1.5, new(3.3f, 0, 2));
-        host.RunSeconds(0.5);
-        Assert.Equal("apple:1 pea:1", CountItems());
-        Assert.NotNull(m_game.Find("apple").container);
+        m_game.Carry("apple", 1.5, 3.3f, 2);
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal(Item.Type.CRASH_CRATE, m_game.Find("apple").type);
 
-        Carry("apple", 0.25, new(-3.4f, 0, 2));
-        host.RunSeconds(1);
-        Assert.Equal("apple:1 crashCratePiece:6 pea:1", CountItems());
-        Assert.Null(m_game.Find("apple").container);
-        Assert.Equal(8, board.count);
-        Assert.All(board.items!, item => Assert.Equal(Vector3.One, item.transform.localScale));
+        m_game.Carry("apple", 0.25, -3.4f, 2);
+        m_game.host.RunSeconds(1);
+        Assert.Equal((8, "apple:1 crashCratePiece:6 pea:1"), (m_game.board.count, m_game.items));
+        Assert.Equal(Item.Type.NORMAL, m_game.Find("apple").type);
+        Assert.All(m_game.board.items!, static item => Assert.Equal(Vector3.One, item.transform.localScale));
 
-        m_game.Drag("pea");
-        Assert.NotNull(m_game.Find("pea").container);
-        host.RunSeconds(2.5);
-        Assert.Equal("apple:1 crashCratePiece:12 pea:1", CountItems());
-        Assert.Null(m_game.Find("pea").container);
-        Assert.All(board.items!, item => Assert.True(board.bounds.Contains(item.transform.position)));
-        Assert.Empty(host.errors);
+        // However hastily it is brought, it isn't the wall behind the drop target that breaks it.
+        m_game.Carry("pea", 0.25, 0, -2.9f);
+        Assert.Equal(Item.Type.CRASH_CRATE, m_game.Find("pea").type);
+        m_game.host.RunSeconds(2.5);
+        Assert.Equal("apple:1 crashCratePiece:12 pea:1", m_game.items);
+        Assert.All(m_game.board.items!, item => Assert.True(m_game.board.bounds.Contains(item.transform.position)));
+    }
+
+    [Fact]
+    public void CagesAndBoxesLetOutAtTheDropTargetWhatTheyHold()
+    {
+        m_game.Play("""{"id": "apple", "container": "cage"}, {"id": "pea", "count": 3, "container": "mysteryBox1"}""", """{"id": "?", "container": "cage"}""");
+        var cage = m_game.board.items!.First(static item => item.id != "apple" && item.type == Item.Type.CAGE);
+        Assert.NotEqual(Item.RANDOM_ID, cage.id);
+        Assert.True(cage.container!.Contains(cage.id));
+        Assert.Equal(5, m_game.board.count);
+
+        m_game.Deliver("apple");
+        Assert.Equal((Item.Type.NORMAL, 5), (m_game.Find("apple").type, m_game.board.count));
+
+        // Opened, but not gone yet: a game that is saved now must not hold its toys twice.
+        MysteryBox? opened = null;
+        m_game.Find("mysteryBox").Get<MysteryBox>()!.OnOpened += box => opened = box;
+        m_game.Carry("mysteryBox", 0.5, 0, -3);
+        Assert.True(m_game.host.RunUntil(() => opened != null, 2));
+        m_game.SaveAndRestore();
+        Assert.Equal((5, $"apple:1 {cage.id}:1 pea:3"), (m_game.board.count, string.Join(" ", m_game.items.Split(' ').OrderBy(static kind => kind.StartsWith("pea", StringComparison.Ordinal)))));
+    }
+
+    [Fact]
+    public void OnlyABatOpensPinatasOneAfterTheOther()
+    {
+        m_game.Play("""{"id": "apple", "count": 5, "container": "pinata1"}, {"id": "pea", "count": 2, "container": "pinata2"}""", """{"id": "pinataBat"}""");
+        var (first, second) = (m_game.board.items!.First(static item => item.container is Pinata pinata && pinata.Contains("apple")), m_game.board.items!.Last(static item => item.type == Item.Type.PINATA));
+        first.transform.SetPose(new(-2, 0.5f, 3), Quaternion.Identity);
+        second.transform.SetPose(new(2, 0.5f, 1), Quaternion.Identity);
+        m_game.Place("pinataBat", 1, 4);
+        m_game.host.RunSeconds(0.5);
+        var used = new List<Pinata>();
+        Pinata.OnBatUsed += (_, pinata) => used.Add(pinata);
+
+        // Carried past, then let go against it.
+        m_game.host.Touch(1, Playfield.ToScreen(m_game.Find("pinataBat").transform.position), Playfield.ToScreen(new(-2, 1.8f, 3)), Playfield.ToScreen(new(-1, 1.8f, -1)));
+        m_game.host.RunSeconds(1);
+        Assert.Empty(used);
+        m_game.Carry("pinataBat", 0.4, -2, 3);
+        Assert.True(m_game.host.RunUntil(() => used.Count == 1, 1));
+        Assert.False(first.Get<Pinata>()!.TryToOpen(m_game.Find("pinataBat")));
+        m_game.host.RunSeconds(3);
+        Assert.Equal((8, "apple:5 pinata:1 pinataBat:1"), (m_game.board.count, m_game.items));
+        Assert.True(m_game.Find("pinataBat").interactable);
+
+        // What a saved game brings back can be opened as well.
+        m_game.SaveAndRestore();
+        second = m_game.Find("pinata");
+        Assert.True(second.Get<Pinata>()!.TryToOpen(m_game.Find("pinataBat")));
+        m_game.host.RunSeconds(3);
+        Assert.Equal("apple:5 pea:2 pinataBat:1", m_game.items);
+    }
+
+    [Fact]
+    public void AChestOpensWithItsLastKey()
+    {
+        m_game.Play("""{"id": "apple", "count": 4, "container": "largeChest"}""", """{"id": "chestKeyL1"}, {"id": "chestKeyL2"}, {"id": "chestKeyL3"}, {"id": "pea"}""");
+        var chest = m_game.board.treasureChest!;
+        var progress = 0;
+        TreasureChest.OnProgress += _ => progress++;
+        Assert.Equal((true, 4, 8), (chest.isActive, chest.count, m_game.board.count));
+        var (x, z) = (chest.bounds.center.X, chest.bounds.center.Z);
+        m_game.Find("pea").transform.SetPose(new(x, chest.bounds.max.Y + 0.3f, z), Quaternion.Identity);
+        m_game.Place("chestKeyL1", -2, -1);
+        m_game.Place("chestKeyL2", 2, -1);
+        m_game.Place("chestKeyL3", 2, 4);
+        m_game.host.RunSeconds(2);
+
+        m_game.Carry("chestKeyL2", 0.5, x, chest.bounds.min.Z - 1);
+        m_game.host.RunSeconds(1);
+        Assert.Equal(["chestKeyL1", "chestKeyL2", "chestKeyL3"], chest.GetRemainingKeyIDs()!);
+
+        m_game.Carry("chestKeyL2", 0.5, x, z);
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal("chestKeyL1:1 chestKeyL3:1 pea:1", m_game.items);
+        // Saved while the lock still turns.
+        m_game.SaveAndRestore();
+        m_game.host.RunSeconds(1);
+        Assert.Equal(["chestKeyL1", "chestKeyL3"], chest.GetRemainingKeyIDs()!);
+        Assert.Equal((1, 7), (progress, m_game.board.count));
+
+        m_game.Carry("chestKeyL3", 0.5, x, z);
+        m_game.host.RunSeconds(0.1);
+        m_game.Carry("chestKeyL1", 0.5, x, z);
+        m_game.host.RunSeconds(3);
+        Assert.Equal((3, "apple:4 pea:1", 5), (progress, m_game.items, m_game.board.count));
+        Assert.Null(chest.GetRemainingKeyIDs());
+        // What lay on it falls.
+        Assert.True(m_game.Find("pea").transform.position.Y < 0.8f);
+        Assert.False(m_game.board.Serialize().Has("treasureChest"));
     }
 }

@@ -19,22 +19,16 @@ public sealed class ExplosionTests : IDisposable
 
     [Theory]
     [InlineData("meteor")]
-    [InlineData("comets")]
+    [InlineData("cometShower")]
     [InlineData("laser")]
-    [InlineData("lightning")]
+    [InlineData("lightningBolt")]
     public void OnlyWhatNoWaveAsksForIsDestroyed(string element)
     {
         Play("""[{"id": "apple", "count": 3}], [{"id": "cheese", "count": 3}]""", """{"id": "banana", "count": 30}, {"id": "chestKeyS"}, {"id": "lemon", "container": "crate"}, {"id": "cookie", "modifier": "eliminator"}""");
-        Action activate = element switch
-        {
-            "meteor" => Find<Meteor>().Activate,
-            "comets" => Find<CometShower>().Activate,
-            "laser" => Find<Laser>().Activate,
-            _ => () => Find<LightningBolts>().Activate(8, 0),
-        };
         for (var i = 0; i < 12; i++)
         {
-            activate();
+            board.AddItem(element, onTop: false)!.transform.position = new(0, 4, 2);
+            m_game.Bring(element);
             host.RunSeconds(2);
         }
         Assert.InRange(board.items!.Count(item => item.id == "banana"), 0, 12);

@@ -1,0 +1,112 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>
+/// The reveal of chests, gifts and trophies: a tap opens it, its prizes fly out, another tap takes them. The caller names an event; what it gives
+/// and which of the template's chests is seen follow from that.
+/// </summary>
+public sealed partial class RewardOverlay : RewardReveal
+{
+    const int MAX_REWARDS = 8;
+
+    [Part("RewardOverlayPrizes")] SceneObject m_rewardsObject = null!;
+    [Part("RewardOverlayPrizes")] Animator m_rewardsAnimator = null!;
+    [Part("RewardElement")] RewardElement[] m_elements = null!;
+    [Part] Label? m_participationText;
+
+    /// <summary>What the last reveal showed.</summary>
+    readonly List<SceneObject> m_shownParts = [];
+    string m_source = "";
+    bool m_isTrophy;
+    bool m_readyToSkip;
+
+    /// <summary>Its own things are gifts; otherwise they are chests and trophies.</summary>
+    public bool isGift { get; set; }
+
+    public override void Init()
+    {
+        foreach (var part in isGift ? allGiftsPartsName : allChestsPartsName)
+            ShowPart(part, false);
+        base.Init();
+    }
+
+    /// <param name="showFeedback">On the main screen the prizes fly into its counters afterwards.</param>
+    /// <param name="executeCBBeforeFeedback">Whether the callback comes before that.</param>
+    public void Animate(string reward_type, Action<string>? endCallback, Dictionary<string, object?>? addedParameters = null, bool showFeedback = false, bool executeCBBeforeFeedback = false)
+    {
+        m_source = reward_type;
+        m_readyToSkip = false;
+        m_isTrophy = reward_type is "stars_tournament" or "win_streak";
+        foreach (var part in m_shownParts)
+            part.SetActive(false);
+        m_shownParts.Clear();
+        m_rewardsObject.SetActive(false);
+        if (m_participationText != null)
+            m_participationText.enabled = false;
+        var content = Find(reward_type, addedParameters);
+        ShowPart(content.part, true);
+        Begin(reward_type, showFeedback ? AddFeedback(endCallback, executeCBBeforeFeedback) : endCallback,
+            content.rewards, content.transactionName, content.parameters ?? addedParameters, IsGivenUp(reward_type));
+        for (var i = 0; i < Math.Min(m_currRewards.Length, MAX_REWARDS); i++)
+            m_elements[i].Init(m_currRewards[i], hideCaption: true, hideSymbols: true);
+        SoundEffectManager.Play(m_isTrophy ? "rewardTrophyIn" : isGift ? "rewardBoxIn" : "rewardChestIn");
+    }
+
+    public override void OnButtonClicked()
+    {
+        if (m_state == State.ANIMATING_IDLE || m_state == State.ANIMATING_IN && m_readyToClaim)
+            Open();
+        else if (m_state == State.DONE || m_state == State.ANIMATING_REWARDS && m_readyToSkip)
+            ClaimAndEnd(noAnimation: false);
+    }
+
+    protected override void Advance(float time)
+    {
+        base.Advance(time);
+        if (m_state == State.ANIMATING_REWARDS && time >= m_animationTime)
+            SetState(State.DONE);
+    }
+
+    protected override void OnStateEntered()
+    {
+        // What has been opened stands still until it is taken, and while it fades.
+        m_mainAnimator.enabled = m_state is not (State.DONE or State.ANIMATING_OUT);
+        m_outAnimationTime = m_currRewards.Length == 0 ? 0 : m_mainAnimator.Length("Reward_animation_out");
+    }
+
+    static Action<string> AddFeedback(Action<string>? endCallback, bool isCallbackFirst) => source =>
+    {
+        var mainScreen = ScreenManager.GetScreen("mainScreen") as MainScreen;
+        if (mainScreen == null || isCallbackFirst)
+            endCallback?.Invoke(source);
+        if (mainScreen != null)
+            mainScreen.TryToForceFeedbackSequence(isCallbackFirst ? null : () => endCallback?.Invoke(source));
+    };
+
+    void Open()
+    {
+        m_mainAnimator.Play($"Reward_{GetOpeningName(m_source)}_animation_open");
+        SetState(State.ANIMATING_REWARDS);
+        SoundEffectManager.Play(m_isTrophy ? "rewardTrophyOpen" : isGift ? "rewardBoxOpen" : "rewardChestOpen");
+    }
+
+    void ShowPart(string name, bool isShown)
+    {
+        foreach (var part in name.Length == 0 ? [] : Utils.FindSceneObjects(transform, name)!)
+        {
+            part.SetActive(isShown);
+            if (isShown)
+                m_shownParts.Add(part);
+        }
+    }
+
+    void OnAnimatorEvent() => m_readyToSkip = true;
+
+    void OnAnimatorShowsRewardsEvent()
+    {
+        HapticsManager.Play(EHapticType.HEAVY_IMPACT);
+        m_rewardsObject.SetActive(true);
+        m_rewardsAnimator.Play(string.Create(CultureInfo.InvariantCulture, $"Reward_Prize_animation_{Math.Min(m_currRewards.Length, MAX_REWARDS):D2}"));
+    }
+}

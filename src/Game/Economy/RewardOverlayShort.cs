@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>The short reveal of what a team battle or the last step of a chain of offers brings.</summary>
+public sealed class RewardOverlayShort : RewardReveal
+{
+    const float OUT_DURATION = 0.5f;
+
+    /// <summary>Tells whether it is the player's own prize or the team's.</summary>
+    [Part] Label? m_rewardTitle;
+    [Part("RewardContainer/RewardElement")] RewardElement m_rewardElement = null!;
+
+    string m_animationName = "";
+
+    public void Animate(string reward_type, Action<string>? clickCallback)
+    {
+        var isChain = reward_type == "chain_sale";
+        var id = reward_type == "team_battle_teams_reward" ? TeamBattleManager.GetMyTeamRewardName() : TeamBattleManager.GetMyUserRewardName();
+        if (m_rewardTitle != null && !isChain)
+            m_rewardTitle.enabled = reward_type == "team_battle_players_reward";
+        m_animationName = isChain ? "Reward_chain_sale_out" : "Reward_team_battle_out";
+        m_outAnimationTime = m_mainAnimator.Length(m_animationName) is > 0 and var length ? length : OUT_DURATION;
+        if (isChain)
+            Begin(reward_type, clickCallback, ChainSaleManager.GetRewards(ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL), "chainSale", GetSaleParameters(), isGivenUp: true);
+        else
+            Begin(reward_type, clickCallback, RewardManager.GetRewards(id), id ?? "", null, isGivenUp: false);
+        if (m_currRewards.Length > 0)
+            m_rewardElement.Init(m_currRewards[0], hideCaption: true, hideSymbols: true);
+    }
+
+    protected override void OnStateEntered()
+    {
+        if (m_state == State.ANIMATING_OUT)
+            m_mainAnimator.Play(m_animationName);
+    }
+
+    static Dictionary<string, object?> GetSaleParameters() => new()
+    {
+        ["transactionSlot"] = ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL,
+        ["saleId"] = ChainSaleManager.currentSale?.startTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture),
+        ["saleName"] = $"chainSaleTemplate{ChainSaleManager.currentTemplateID}",
+        ["saleSeasonalName"] = ChainSaleManager.currentSale?.id,
+    };
+}

@@ -1,0 +1,41 @@
+namespace Tumblebox;
+
+/// <summary>How every screen sells something: the player waits behind the overlay, and nobody takes another purchase's result for this one's.</summary>
+public static class PurchaseFlow
+{
+    /// <summary>Does nothing while another purchase runs.</summary>
+    /// <param name="context">See <see cref="StoreManager.Purchase"/>.</param>
+    /// <param name="onDone">Whether the player has it now. What it changes is saved together with the purchase.</param>
+    public static void Start(string productId, Dictionary<string, object?>? context, Action<bool> onDone)
+    {
+        if (PurchaseLoadingOverlay.showing)
+            return;
+        if (!StoreManager.CanPurchase(productId))
+        {
+            onDone(false);
+            return;
+        }
+        PurchaseLoadingOverlay.Show();
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+        StoreManager.Purchase(productId, context);
+
+        void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? answer)
+        {
+            if (product?.id != productId)
+                return;
+            StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
+            PurchaseLoadingOverlay.Hide();
+            onDone(success);
+        }
+    }
+
+    /// <summary>Says how it went.</summary>
+    /// <param name="onClosed">Once the player has read that it worked.</param>
+    public static void ShowResult(bool success, Popup.ClosedCallback? onClosed = null)
+    {
+        if (success)
+            PopupManager.Show("purchaseFeedback", onClosed);
+        else
+            PopupManager.Show("purchaseFailed");
+    }
+}

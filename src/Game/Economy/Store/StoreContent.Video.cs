@@ -1,0 +1,54 @@
+namespace Tumblebox;
+
+/// <summary>Coins for watching a film.</summary>
+public partial class StoreContent
+{
+    const string ENTRY_POINT = "storeFreeCoins";
+
+    [Part] SceneObject m_rewardedVideo = null!;
+    [Part] SceneObject m_rewardedVideoButton = null!;
+    [Part] SceneObject m_rewardedVideoButtonDisabled = null!;
+    [Part] SceneObject m_rewardedVideoCounterIcon = null!;
+    [Part("RewardedVideoCounterIcon/Count")] Label m_rewardedVideoCounterText = null!;
+    [Part] Label m_videoCoins = null!;
+
+    bool m_offersVideos;
+
+    void RefreshVideo()
+    {
+        m_rewardedVideo.SetActive(m_fullView && m_offersVideos);
+        if (!m_rewardedVideo.activeSelf)
+            return;
+        var canShow = AdvertisingManager.CanShowRewardedVideoWithCounterCheck();
+        m_rewardedVideoButton.SetActive(canShow);
+        m_rewardedVideoButtonDisabled.SetActive(!canShow);
+    }
+
+    void ShowVideosLeft()
+    {
+        m_offersVideos = ManagerBase.IsRunning<AdvertisingManager>() && Config.GetValue("ads.rewardedVideo.isRewardedStoreEnabled", false);
+        m_videoCoins.text = $"{Config.GetValue("game.notEnoughCoinsVideoReward", 0)}";
+        m_rewardedVideoCounterIcon.SetActive(Config.GetValue("ads.rewardedVideo.limitRVStoreEnabled", false));
+        m_rewardedVideoCounterText.text = $"{Profile.advertisement.GetRVStoreCounter()}";
+    }
+
+    void ShowVideo()
+    {
+        m_viewport.SetActive(false);
+        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", ENTRY_POINT);
+        AdvertisingManager.OnRewardedVideoShown += OnRewardedVideoShown;
+        AdvertisingManager.ShowRewardedVideo("", false, ENTRY_POINT);
+    }
+
+    void OnRewardedVideoShown(bool completed)
+    {
+        AdvertisingManager.OnRewardedVideoShown -= OnRewardedVideoShown;
+        m_viewport.SetActive(true);
+        if (!completed)
+            return;
+        Profile.player.coins += Config.GetValue("store.rewardedVideoCoins", 0);
+        Profile.advertisement.HandleWatchedRVStore();
+        Profile.Save();
+        ShowVideosLeft();
+    }
+}

@@ -1,0 +1,52 @@
+using Tumblebox.Engine;
+
+namespace Tumblebox.Tests;
+
+/// <summary>Lets a process of its own buy coins, and kills it in the midst of it.</summary>
+public sealed class KilledPurchaseTests
+{
+    const int KILLS = 120;
+    const int LANES = 6;
+
+    [Fact]
+    public async Task KillingTheGameNeitherLosesNorDoublesAPurchase()
+    {
+        var root = Directory.CreateTempSubdirectory("tumblebox-purchases").FullName;
+        try
+        {
+            await Task.WhenAll(Enumerable.Range(0, LANES).Select(lane => Task.Run(() => Kill(Path.Combine(root, $"{lane}"), new Random(lane)))));
+        }
+        finally
+        {
+            Directory.Delete(root, true);
+        }
+    }
+
+    static void Kill(string folder, Random random)
+    {
+        var paid = new HashSet<string>();
+        for (var i = 0; i <= KILLS / LANES; i++)
+        {
+            using var process = Helper.Start(new(), "buy", folder);
+            try
+            {
+                // What the player has after everything unfinished was delivered: coins, then what is in the history.
+                var owned = process.StandardOutput.ReadLine()!.Split(' ');
+                Assert.Empty(paid.Except(owned[1..]));
+                Assert.Equal(owned.Length - 1, owned[1..].Distinct().Count());
+                Assert.Equal(Helper.COINS_AT_FIRST + (owned.Length - 1) * Helper.COINS_BOUGHT, int.Parse(owned[0]));
+                Thread.Sleep(random.Next(5, 60));
+            }
+            finally
+            {
+                process.Kill();
+                process.WaitForExit();
+            }
+            // The shop's book is written when the money is taken.
+            var book = Path.Combine(folder, "purchases.json");
+            if (File.Exists(book))
+                paid.UnionWith(JsonNode.Parse(File.ReadAllText(book)).Select(static order => order["transaction"].asString));
+        }
+        Assert.NotEmpty(paid);
+    }
+}
