@@ -3,6 +3,9 @@ namespace Tumblebox.Tests;
 /// <summary>The whole game beside the services that its makers run.</summary>
 public sealed class LiveServicesTests : IDisposable
 {
+    /// <summary>Game time passes quickly here; what arrived is checked on another thread, which takes as long as it takes.</summary>
+    const float LONG = 120;
+
     readonly HeadlessHost m_host = new();
     readonly TestFolders m_folders = new();
 
@@ -115,7 +118,7 @@ public sealed class LiveServicesTests : IDisposable
         Assert.True(m_host.RunUntil(static () => RemoteAssetsManager.IsDownloading("items"), 1));
         m_host.RunFrames(2);
         Assert.True(new FileInfo(part).Length >= begun);
-        Assert.True(m_host.RunUntil(() => results.Count > 0, 4));
+        Assert.True(m_host.RunUntil(() => results.Count > 0, LONG));
         Assert.Equal((true, RemoteAssetsDownloader.DownloadError.None), results[0]);
         Assert.True(ItemManager.IsRemoteItesDownloaded());
 
@@ -135,7 +138,7 @@ public sealed class LiveServicesTests : IDisposable
         var error = RemoteAssetsDownloader.DownloadError.None;
         RemoteAssetsManager.OnDownloadFinished += (_, _, reason) => error = reason;
         RemoteAssetsManager.DownloadAssets("items");
-        Assert.True(m_host.RunUntil(() => error != RemoteAssetsDownloader.DownloadError.None, 4));
+        Assert.True(m_host.RunUntil(() => error != RemoteAssetsDownloader.DownloadError.None, LONG));
         Assert.Equal(expected, error);
         Assert.False(ItemManager.IsRemoteItesDownloaded());
         Assert.False(File.Exists(m_folders.PathOf("player/bundles/items.zip")));
