@@ -73,6 +73,41 @@ static class GameBenchmark
         return (GC.GetTotalMemory(forceFullCollection: true) / early - 1) * 100;
     }
 
+    /// <summary>How long the slowest of the boosters takes to do what it does, among many toys.</summary>
+    public static double MeasureBoosters()
+    {
+        const int USES = 15;
+        var host = new HeadlessHost { dataFolder = DataFolder };
+        host.Start(GameStart.Run);
+        host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null);
+        var level = Scene.Find<Level>(inactive: true)!;
+        level.Init();
+        level.sceneObject.SetActive(true);
+        var props = new LevelProperties(JsonNode.Parse("""{"duration": 600, "goals": [[{"id": "apple", "count": 40}]], "board": [{"id": "?", "count": 130}, {"id": "banana", "count": 130}]}"""));
+        Func<bool>[] boosters =
+        [
+            () => Find<Hint>().Use(preferHidden: false), () => Find<SuperHint>().Use(preferHidden: false), () => Find<Magnet>().Use(),
+            () => Find<FreezeTime>().Use(), () => Find<Shuffle>().Use(level.goals, 0.5f),
+        ];
+        var times = boosters.Select(_ => new List<double>()).ToArray();
+        for (var i = 0; i < USES; i++)
+        {
+            level.Play(new(60, 230, 960, 1360), props, applyEase: false);
+            host.RunSeconds(2);
+            Find<Shuffle>().ChargeImmediately();
+            for (var k = 0; k < boosters.Length; k++)
+            {
+                var start = Stopwatch.GetTimestamp();
+                if (!boosters[k]())
+                    throw new InvalidOperationException("A booster found nothing to do.");
+                times[k].Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+        }
+        return times.Max(static uses => uses.Order().ElementAt(USES / 2));
+
+        T Find<T>() where T : Component => level.GetInChildren<T>(inactive: true)!;
+    }
+
     static WindowHost StartLevel()
     {
         var host = Start();

@@ -76,7 +76,7 @@ public sealed partial class Item : Component
         get => m_originalScale;
         set
         {
-            transform.localScale *= value / m_originalScale;
+            transform.localScale = transform.localScale / m_originalScale * value;
             m_originalScale = value;
         }
     }

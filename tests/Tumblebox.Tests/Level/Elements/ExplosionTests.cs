@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox.Tests;
 
 public sealed class ExplosionTests : IDisposable
@@ -90,5 +92,24 @@ public sealed class ExplosionTests : IDisposable
         host.RunSeconds(2);
         Assert.Equal("apple:1 banana:5 cheese:1", CountItems());
         Assert.Empty(host.errors);
+    }
+
+    [Fact]
+    public void WhatVanishesInTheHandIsGone()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "banana"}""");
+        var banana = m_game.Find("banana");
+        level.StartRoutine(Vanish());
+        host.Touch(0.5, Playfield.ToScreen(banana.transform.position), Playfield.ToScreen(new(1, 0, 3)));
+        host.RunSeconds(1);
+        Assert.True(banana == null);
+        Assert.Equal("apple:1", CountItems());
+
+        IEnumerator Vanish()
+        {
+            yield return Wait.Seconds(0.4f);
+            Assert.Equal(Item.State.FLOATING, banana.state);
+            banana.Disappear(0);
+        }
     }
 }
