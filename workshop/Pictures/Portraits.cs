@@ -5,6 +5,11 @@ static class Portraits
 {
     const int SIZE = 192;
 
+    /// <summary>Elements that are no items themselves, and lie among the templates' parts.</summary>
+    static readonly string[] ELEMENTS = ["spammer", "smallChest", "largeChest"];
+
+    static readonly Vector3 ELEMENT_VIEW = new(28, 32, 0);
+
     /// <param name="ids">Only these; all of them when there is none.</param>
     public static void Make(string[] ids)
     {
@@ -14,6 +19,11 @@ static class Portraits
         {
             using var file = File.OpenRead(Assets.PathOf($"Models/Items/{id}.model"));
             Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(toy, ModelData.Read(file), SIZE));
+        }
+        foreach (var name in ELEMENTS.Where(name => ids.Length == 0 || ids.Contains(name)))
+        {
+            using var file = File.OpenRead(Assets.PathOf($"Models/Special/{name}.model"));
+            Studio.SavePng($"Portraits/Elements/{name}.png", ModelPicture.Draw(ModelData.Read(file), SIZE, ELEMENT_VIEW));
         }
         Console.WriteLine($"{wanted.Count} portraits made");
     }

@@ -19,6 +19,7 @@ public sealed partial class GameScreen : Screen
     float m_timer;
     Level m_level = null!;
     Tutorial? m_tutorial;
+    [Part] Animator m_hud = null!;
     [Part] GoalsVisual m_goals = null!;
     [Part("Goals")] LongPressDetector m_goalsPress = null!;
     [Part] Transform m_tutorialContainer = null!;
@@ -71,6 +72,7 @@ public sealed partial class GameScreen : Screen
     {
         m_applyEase = GetParam(param, "applyEase", true);
         AdvertisingManager.ShowBanner("GameScreen");
+        CatchCheats();
         SetState(State.INITIAL);
     }
 
@@ -251,6 +253,7 @@ public sealed partial class GameScreen : Screen
 
     void OnLevelStarted(Level level)
     {
+        m_hud.Play("Rest");
         m_shuffleButton.Refresh();
         m_magnetButton.Refresh();
         m_hintButton.Refresh();
@@ -266,6 +269,7 @@ public sealed partial class GameScreen : Screen
     void OnVictory(Level level)
     {
         DestroyTutorial();
+        m_hud.Play("Leave");
         m_levelCompletePanel.Show();
     }
 

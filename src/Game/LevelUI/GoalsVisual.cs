@@ -70,7 +70,7 @@ public sealed class GoalsVisual : Component
         Level.OnResumed += OnLevelResumed;
         Level.OnCleared += OnLevelCleared;
         GoalWave.OnComplete += OnWaveComplete;
-        Item.OnEjected += OnItemEjected;
+        Level.OnItemRefused += OnItemRefused;
     }
 
     protected override void Disable()
@@ -79,7 +79,7 @@ public sealed class GoalsVisual : Component
         Level.OnResumed -= OnLevelResumed;
         Level.OnCleared -= OnLevelCleared;
         GoalWave.OnComplete -= OnWaveComplete;
-        Item.OnEjected -= OnItemEjected;
+        Level.OnItemRefused -= OnItemRefused;
     }
 
     protected override void Update()
@@ -226,5 +226,5 @@ public sealed class GoalsVisual : Component
     }
 
     /// <summary>Nobody asked for it: look, these are wanted.</summary>
-    void OnItemEjected(Item item) => m_animator.Trigger("Refuse");
+    void OnItemRefused(Item item) => m_animator.Trigger("Refuse");
 }

@@ -51,6 +51,7 @@ public sealed class LostItemsPanel : Component
     [Part("FirstTryChallengeIllustration/AmountText")] Label m_firstTryCoinReward = null!;
     [Part] SceneObject m_noLossRaceIllustration = null!;
     [Part("TooltipContainer")] SceneObject m_noLossTooltipRewards = null!;
+    [Part("RewardElement")] RewardElement[] m_noLossRewardsElements = null!;
     Phase m_currentPhase;
     int m_pearlsCollected;
     int m_coinsCollected;
@@ -174,6 +175,14 @@ public sealed class LostItemsPanel : Component
         m_noLossRaceIllustration.SetActive(m_hasNoLoss);
         if (m_hasFirstTry && FirstTryChallengeManager.GetAllPlayersFinalReward() is [var first, ..])
             m_firstTryCoinReward.text = $"{first.amount}";
+        if (!m_hasNoLoss || NoLossRaceManager.GetRewards(Profile.noLossRace.tieridx) is not { } rewards)
+            return;
+        for (var i = 0; i < m_noLossRewardsElements.Length; i++)
+        {
+            m_noLossRewardsElements[i].sceneObject.SetActive(i < rewards.Length);
+            if (i < rewards.Length)
+                m_noLossRewardsElements[i].Init(rewards[i], hideCaption: true, hideSymbols: true);
+        }
     }
 
     void FillCrown()

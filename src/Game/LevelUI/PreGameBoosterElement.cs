@@ -10,7 +10,6 @@ public sealed class PreGameBoosterElement : Component
     [Part] SceneObject m_add = null!;
     [Part] SceneObject m_amount = null!;
     [Part] Label m_amountText = null!;
-    [Part] CanvasGroup m_icons = null!;
     [Part] SceneObject m_chargedFanIcon = null!;
     [Part] SceneObject m_extraTimeIcon = null!;
     [Part] SceneObject m_superLightningIcon = null!;
@@ -21,9 +20,6 @@ public sealed class PreGameBoosterElement : Component
     State m_state;
 
     public PreGameBoost.Type type { get; set; }
-
-    /// <summary>How much of the icon is seen while it is locked.</summary>
-    public float lockedOpacity { get; set; } = 0.45f;
 
     public bool interactable { set => m_button.interactable = value; }
 
@@ -75,7 +71,6 @@ public sealed class PreGameBoosterElement : Component
         m_add.SetActive(state == State.EMPTY);
         m_amount.SetActive(state is State.SELECTED or State.UNSELECTED);
         m_unlimited.SetActive(state == State.UNLIMITED);
-        m_icons.alpha = state == State.LOCKED ? lockedOpacity : 1;
     }
 
     void OnButtonClicked()

@@ -173,8 +173,8 @@ public static partial class LevelValidator
                 HasLoose(Item.Type.GARBAGE_BIN), HasLoose(Item.Type.DYNAMITE), HasLoose(Item.Type.DUPLICATOR), HasLoose(Item.Type.COLOR_BOMB),
                 m_boardItems.Any(item => item.modifier == Item.Modifier.SPAMMER),
             ];
-            if (kinds.Count(used => used) is > MAX_ELEMENT_KINDS and var count)
-                yield return Error($"Too many element types ({count}), UI supports up to {MAX_ELEMENT_KINDS} cards");
+            if (kinds.Count(used => used) is > ElementCards.MAX_CARDS and var count)
+                yield return Error($"Too many element types ({count}), UI supports up to {ElementCards.MAX_CARDS} cards");
             if (level.superEase < level.ease)
                 yield return Info("Ease threshold larger than Super Ease");
         }

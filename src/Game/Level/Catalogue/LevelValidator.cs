@@ -8,7 +8,6 @@ public static partial class LevelValidator
 {
     const int MAX_GOALS_PER_WAVE = 5;
     const int MAX_ITEMS = 300;
-    const int MAX_ELEMENT_KINDS = 5;
 
     static readonly (Item.Type type, int limit)[] MAX_PER_TYPE =
     [

@@ -2,7 +2,11 @@ namespace Tumblebox;
 
 public partial class TimeUpPopup
 {
+    /// <summary>What lies beside the price; more than that gets smaller.</summary>
+    const float SALE_ROOM = 600;
+
     [Part] SceneObject m_segmentedSaleBundle = null!;
+    [Part("SegmentedSaleBundle/Content")] RectTransform m_saleContent = null!;
     [Part] Transform m_salePosWithRV = null!;
     [Part] Transform m_salePosWithoutRV = null!;
     [Part("ExtraTimeContainer")] SceneObject m_segmentedSaleExtraTime = null!;
@@ -14,6 +18,7 @@ public partial class TimeUpPopup
     [Part("SegmentedSaleTimerText")] Label m_segmentedSaleTimerText = null!;
     [Part] Label m_rewardAmountText = null!;
     [Part] SceneObject m_noAdsIcon = null!;
+    [Part("Reward")] RewardElement[] m_rewards = null!;
 
     static bool isSaleActive => SegmentedSaleManager.IsActive && SegmentedSaleManager.ShouldShowOnGamePlayStore();
 
@@ -38,6 +43,14 @@ public partial class TimeUpPopup
     {
         m_rewardAmountText.text = $"{rewards.FirstOrDefault(static reward => reward.type == Reward.Type.COIN)?.amount ?? 0:N0}";
         m_noAdsIcon.SetActive(SegmentedSaleManager.sale is { withRemoveAds: true });
+        var others = rewards.Where(static reward => reward.type != Reward.Type.COIN).ToArray();
+        for (var i = 0; i < m_rewards.Length; i++)
+        {
+            m_rewards[i].sceneObject.SetActive(i < others.Length);
+            if (i < others.Length)
+                m_rewards[i].Init(others[i], hideCaption: true, hideSymbols: false);
+        }
+        m_saleContent.localScale = new(Math.Min(1, SALE_ROOM / m_saleContent.size.X));
     }
 
     void BuySale()

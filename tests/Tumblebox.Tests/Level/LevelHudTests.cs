@@ -1,0 +1,106 @@
+namespace Tumblebox.Tests;
+
+/// <summary>What the player reads off the screen while a level runs.</summary>
+public sealed class LevelHudTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasScreen: true);
+
+    Transform screen => ScreenManager.GetCurrentScreen()!.transform;
+
+    List<GoalItemVisual> cards => Scene.Find<GoalsVisual>()!.GetAllInChildren<GoalItemVisual>();
+
+    public void Dispose()
+    {
+        Assert.Empty(m_game.host.errors);
+        m_game.Dispose();
+    }
+
+    [Fact]
+    public void CardsAreDealtCountLeaveAndCloseRanks()
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple", "count": 2}, {"id": "pea"}, {"id": "panda"}], [{"id": "nut"}, {"id": "grape"}]], "board": []}""");
+        var deck = Scene.Find<GoalsDeck>()!;
+        Assert.Equal((0, 5), (cards.Count(static card => Read(card).Length > 0), deck.goalsRemaining));
+        m_game.host.RunSeconds(2);
+        Assert.Equal(["2", "1", "1"], cards.Select(Read));
+        Assert.Equal([-145, 0, 145], cards.Select(static card => card.position.X));
+        Assert.Equal(2, deck.goalsRemaining);
+
+        m_game.Bring("apple");
+        Assert.Equal(["1", "1", "1"], cards.Select(Read));
+        m_game.Bring("pea");
+        m_game.host.RunSeconds(1);
+        Assert.Equal([-72.5f, 72.5f], new[] { cards[0], cards[2] }.Select(static card => MathF.Round(card.position.X, 1)));
+
+        m_game.Bring("apple");
+        m_game.Bring("panda");
+        m_game.host.RunSeconds(3);
+        Assert.Equal((2, 0, false), (cards.Count, deck.goalsRemaining, deck.visible));
+    }
+
+    [Fact]
+    public void ALevelThatWasLeftShowsItsCardsAtOnceAndWithoutGaps()
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}, {"id": "panda"}]], "board": []}""");
+        m_game.host.RunSeconds(2);
+        m_game.Bring("pea");
+        Profile.progress.savedGame = m_game.level.Serialize();
+        m_game.level.Resume(Playfield.GAME_AREA);
+        m_game.host.RunFrames(2);
+        Assert.Equal(["1", "1"], cards.Select(Read));
+        Assert.Equal([-72.5f, 72.5f], cards.Select(static card => card.position.X));
+    }
+
+    [Fact]
+    public void TheClockCountsUpToTimeThatIsAddedAndReddensWhenLittleIsLeft()
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}]], "board": []}""");
+        var clock = Utils.FindSceneObject(screen, "TimerText")!.Get<Label>()!;
+        var low = Utils.FindSceneObject(screen, "LowTimeEffect")!;
+        m_game.level.timeRemaining = 8.3f;
+        m_game.host.RunFrames(2);
+        Assert.Equal(("0:08", true), (clock.text, low.activeSelf));
+        Scene.Find<ExtraTime>()!.Activate(30, 0);
+        m_game.host.RunFrames(2);
+        Assert.Equal("0:08", clock.text);
+        m_game.host.RunSeconds(2);
+        Assert.Equal(("0:36", false, Color.white), (clock.text, low.activeSelf, clock.color));
+    }
+
+    /// <param name="owned">Hints, super hints, magnets, frozen times.</param>
+    [Theory]
+    [InlineData(new[] { 3, 2, 1, 1 }, 60, "Magnet")]
+    [InlineData(new[] { 3, 2, 0, 1 }, 60, "Hint")]
+    [InlineData(new[] { 0, 2, 0, 1 }, 60, "SuperHint")]
+    [InlineData(new[] { 3, 2, 1, 1 }, 15, "FreezeTime")]
+    [InlineData(new[] { 3, 2, 1, 0 }, 15, "Magnet")]
+    public void OnlyTheBestHelpShowsItself(int[] owned, float time, string expected)
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}]], "board": []}""");
+        var player = Profile.player;
+        (player.hints, player.superHints, player.magnets, player.freezeTime) = (owned[0], owned[1], owned[2], owned[3]);
+        foreach (var booster in new[] { "hint", "superHint", "magnet", "freezeTime" })
+        {
+            Config.SetValue($"game.boosts.{booster}.unlockLevel", 0);
+            Config.SetValue($"game.boosts.{booster}.highlight.idleThreshold", 1f);
+            Config.SetValue($"game.boosts.{booster}.highlight.remainingTimeThreshold", 20f);
+        }
+        foreach (var button in screen.sceneObject.GetAllInChildren<BoosterButton>())
+            button.Refresh();
+        m_game.level.timeRemaining = time;
+        m_game.host.RunSeconds(1.07);
+        Assert.Equal([expected], screen.sceneObject.GetAllInChildren<BoosterButton>()
+            .Where(static button => button.GetAllInChildren<Animator>().Exists(static a => a.state == "Highlight")).Select(static button => button.name));
+    }
+
+    /// <summary>Laid out in rows, as the second level: the first is taken up, not dealt.</summary>
+    void Play(string level)
+    {
+        Profile.progress.level = 1;
+        m_game.Play(new(JsonNode.Parse(level)));
+    }
+
+    /// <summary>Empty while it lies face down, or isn't there.</summary>
+    static string Read(GoalItemVisual card) =>
+        string.Concat(card.GetAllInChildren<Label>().Where(label => label.name == "CounterText" && card.Get<CanvasGroup>()!.alpha > 0).Select(static label => label.text));
+}

@@ -1,0 +1,60 @@
+namespace Tumblebox.Tests;
+
+/// <summary>What players pay before and within a level, and with what.</summary>
+public sealed class LevelPopupTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasScreen: true);
+
+    public void Dispose()
+    {
+        Assert.Empty(m_game.host.errors);
+        m_game.Dispose();
+    }
+
+    [Fact]
+    public void ALevelTakesOneLifeHoweverFastOneTaps()
+    {
+        var starts = 0;
+        Profile.lives.count = 3;
+        PopupManager.Show("preGame", (_, _) => starts++);
+        m_game.host.RunSeconds(1);
+        m_game.Tap("PlayButton", 0.05);
+        m_game.Tap("PlayButton");
+        Assert.Equal((1, 2), (starts, Profile.lives.count));
+    }
+
+    [Fact]
+    public void ABoostIsChosenWithATapAndBoughtWhereThereIsNone()
+    {
+        Profile.progress.level = 40;
+        var player = Profile.player;
+        (player.coins, player.chargedFan.count, player.extraTime.count) = (Config.GetValue("game.preGameBoosts.extraTime.price", 0), 2, 0);
+        PopupManager.Show("preGame");
+        m_game.host.RunSeconds(1);
+        m_game.Tap("ChargedFan");
+        Assert.True(player.chargedFan.selected);
+        m_game.Tap("ExtraTime");
+        Assert.Equal("preGameBoostersBuy", PopupManager.currentPopupName);
+        m_game.Tap("BuyButton");
+        Assert.Equal(("preGame", 0, 3, true), (PopupManager.currentPopupName, player.coins, player.extraTime.count, player.extraTime.selected));
+        m_game.Tap("ChargedFan");
+        Assert.False(player.chargedFan.selected);
+    }
+
+    [Fact]
+    public void ABoosterThatIsMissingStopsTheLevelUntilItIsBoughtOrTurnedDown()
+    {
+        Config.SetValue("game.boosts.hint.unlockLevel", 0);
+        Utils.FindSceneObject(ScreenManager.GetCurrentScreen()!.transform, "Hint")!.Get<HintButton>()!.Refresh();
+        (Profile.player.hints, Profile.player.coins) = (0, Config.GetValue("game.boosts.hint.price", 0) - 1);
+        m_game.host.RunFrames(1);
+        m_game.Tap("HintButton");
+        Assert.Equal(("notEnoughBoosters", 0f), (PopupManager.currentPopupName, Time.scale));
+        m_game.Tap("DeclineButton");
+        Assert.Equal((false, 1f, 0), (PopupManager.showing, Time.scale, Profile.player.hints));
+        Profile.player.coins++;
+        m_game.Tap("HintButton");
+        m_game.Tap("BuyButton");
+        Assert.Equal((false, 1f, 3, 0), (PopupManager.showing, Time.scale, Profile.player.hints, Profile.player.coins));
+    }
+}
