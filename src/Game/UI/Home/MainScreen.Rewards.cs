@@ -8,6 +8,8 @@ public sealed partial class MainScreen
     [Part("ButtonPlay/AnimationContainer")] Animator m_buttonPlayAnimator = null!;
 
     [Part] CoinChallengeRewardOverlay m_coinRewardOverlay = null!;
+    [Part("RewardSequenceOverlayPanel")] FeedbackSequenceOverlay m_feedbackSequenceOverlay = null!;
+    [Part("LivesCounter/Icon")] Transform m_topBarLivesIcon = null!;
 
     /// <summary>By the name of their template: each is made when it is first needed.</summary>
     readonly Dictionary<string, RewardReveal> m_reveals = [];
@@ -20,7 +22,7 @@ public sealed partial class MainScreen
         GetReveal<RewardOverlay>(isDay7 ? "DailyChest" : "DailyGift").Animate("daily_bonus", callback, null, showFeedback: true, executeCBBeforeFeedback: true);
 
     public void ShowChestRewardAnimation(string reward_type, Action<string>? callback = null) =>
-        GetReveal<RewardOverlay>("Chest").Animate(reward_type, callback, null, showFeedback: true, executeCBBeforeFeedback: true);
+        GetReveal<RewardOverlay>(reward_type == "pearl_challenge" ? "DailyChest" : "Chest").Animate(reward_type, callback, null, showFeedback: true, executeCBBeforeFeedback: true);
 
     public void ShowCoinChallengeRewardAnimation(Action onComplete) => m_coinRewardOverlay.Animate(onComplete);
 
@@ -44,13 +46,20 @@ public sealed partial class MainScreen
             return false;
         }
         ForceFeedbackSequence(endCB);
-        return false;
+        return true;
     }
 
     public void ForceFeedbackSequence(Action? endCB = null)
     {
-        FeedbackManager.ClearFeedbackList();
-        endCB?.Invoke();
+        SetPanel(PanelType.HOME);
+        m_homePanel.SetFeedbackSequenceState(true);
+        var playButton = (RectTransform)m_homePanel.GetPlayButtonTransform();
+        m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, playButton.position + new Vector3(0, playButton.size.Y / 2, 0), () =>
+        {
+            m_homePanel.SetFeedbackSequenceState(false);
+            FeedbackManager.ClearFeedbackList();
+            endCB?.Invoke();
+        });
     }
 
     /// <summary>Off while coins are on their way to the counter.</summary>
@@ -68,9 +77,14 @@ public sealed partial class MainScreen
     void InitRewards()
     {
         m_coinRewardOverlay.Init();
+        m_feedbackSequenceOverlay.Init();
         m_seasonalEventHandler = sceneObject.Add<MainScreenSeasonalEventHandler>();
         m_seasonalEventHandler.Init();
     }
 
-    void StopFeedback() => m_buttonPlayAnimator.Play("Rest");
+    void StopFeedback()
+    {
+        m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
+        m_buttonPlayAnimator.Play("Rest");
+    }
 }
