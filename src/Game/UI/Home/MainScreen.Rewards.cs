@@ -9,7 +9,6 @@ public sealed partial class MainScreen
 
     [Part] CoinChallengeRewardOverlay m_coinRewardOverlay = null!;
     [Part("RewardSequenceOverlayPanel")] FeedbackSequenceOverlay m_feedbackSequenceOverlay = null!;
-    [Part("LivesCounter/Icon")] Transform m_topBarLivesIcon = null!;
 
     /// <summary>By the name of their template: each is made when it is first needed.</summary>
     readonly Dictionary<string, RewardReveal> m_reveals = [];
@@ -52,9 +51,11 @@ public sealed partial class MainScreen
     public void ForceFeedbackSequence(Action? endCB = null)
     {
         SetPanel(PanelType.HOME);
+        m_horizontalScroll.UpdateLayout();
         m_homePanel.SetFeedbackSequenceState(true);
         var playButton = (RectTransform)m_homePanel.GetPlayButtonTransform();
-        m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, playButton.position + new Vector3(0, playButton.size.Y / 2, 0), () =>
+        var playButtonTop = playButton.position + new Vector3(0, playButton.rect.height / 2, 0);
+        m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, playButtonTop, () =>
         {
             m_homePanel.SetFeedbackSequenceState(false);
             FeedbackManager.ClearFeedbackList();
@@ -82,9 +83,5 @@ public sealed partial class MainScreen
         m_seasonalEventHandler.Init();
     }
 
-    void StopFeedback()
-    {
-        m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
-        m_buttonPlayAnimator.Play("Rest");
-    }
+    void StopFeedback() => m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
 }
