@@ -33,6 +33,24 @@ static class GameBenchmark
         return median;
     }
 
+    /// <summary>How much of a core home takes while nobody does anything, in percent.</summary>
+    public static double MeasureHome()
+    {
+        const int FRAMES = 600;
+        var host = StartLevel();
+        Scene.Find<Level>()!.sceneObject.SetActive(false);
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        Run(host, 6);
+        using var process = Process.GetCurrentProcess();
+        var before = process.TotalProcessorTime;
+        for (var i = 0; i < FRAMES; i++)
+            host.Step();
+        process.Refresh();
+        var share = (process.TotalProcessorTime - before).TotalSeconds / FRAMES * 60;
+        HeapBenchmark.Close(host);
+        return share * 100;
+    }
+
     /// <summary>Everything explodes, and can be heard.</summary>
     public static double MeasureEffects()
     {

@@ -6,6 +6,8 @@ namespace Tumblebox.Workshop;
 /// <summary>Where the workshop shows what the game has: the game's own engine and managers, but a new player at every start.</summary>
 static class Backstage
 {
+    const string OPENING = "open:";
+
     /// <summary>Opens a window with one component in it, and stays until that is left.</summary>
     /// <param name="frameTime">Seconds that pass from picture to picture, however long it takes to draw one; 0 for the real time.</param>
     public static void Run<T>(string title, double frameTime = 0) where T : Component, new()
@@ -36,9 +38,17 @@ static class Backstage
         ResourcesManager.Init();
     }
 
-    /// <summary>Makes a template fill the screen; nothing comes of one that isn't there. "dim" is the shade behind popups.</summary>
+    /// <summary>
+    /// Makes a template fill the screen; nothing comes of one that isn't there. "dim" is the shade behind popups, and "open:settings" the popup or
+    /// screen as the game shows it, by its name in "Openings.json".
+    /// </summary>
     public static SceneObject[] Show(string template)
     {
+        if (template.StartsWith(OPENING, StringComparison.Ordinal))
+        {
+            new Openings().Open(template[OPENING.Length..]);
+            return [];
+        }
         if (Resources.Load<Template>(template == "dim" ? "Gallery/Dim" : template) is not { } found)
         {
             Console.Error.WriteLine($"There is no template \"{template}\".");

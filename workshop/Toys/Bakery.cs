@@ -12,9 +12,20 @@ sealed class Bakery : Family
 
     Toy Croissant()
     {
-        (float angle, float radius)[] rolls = [(-80, .09f), (-58, .15f), (-31, .21f), (0, .25f), (31, .21f), (58, .15f), (80, .09f)];
-        return new(Part.Group(rolls.Select((r, i) => Ball(r.radius * .85f, r.radius, r.radius).At(0, .48f).Turn(z: -r.angle)
-            .Color(i % 2 == 0 ? 0xE9A13C : 0xD5822A))).At(0, -.3f));
+        const int POINTS = 57;
+        const float HALF_TURN = 1.62f;
+        // Rolled dough: each layer ends in an edge, and what lies between two of them is baked darker.
+        return new(
+            Roll(static _ => .97f).Color(0xB5641E, SATIN),
+            Roll(static share => .9f + .17f * (1 - MathF.Pow(Abs(share) * 3.5f % 1, 3))).Color(0xF0A845, SATIN)) { size = 1.05f };
+
+        static Part Roll(Func<float, float> layer) => Tube([.. Enumerable.Range(0, POINTS).Select(i =>
+        {
+            var share = i * 2f / (POINTS - 1) - 1;
+            var (sin, cos) = SinCos(share * HALF_TURN);
+            var thickness = .05f + .23f * MathF.Pow(Cos(share * 1.5f), .8f);
+            return (sin * .5f, cos * .5f - .25f, 0f, thickness * layer(share));
+        })]);
     }
 
     Toy Pretzel() => new(

@@ -13,16 +13,18 @@ static class CanvasDrawer
 
     /// <param name="window">Its size in pixels.</param>
     /// <param name="viewport">Where on the window, from the lower left corner; one canvas is 1080 units wide across it.</param>
-    internal static void Draw(Vector2 window, Rect viewport)
+    /// <param name="isAllNew">What lies below has changed, or was never drawn.</param>
+    /// <param name="drawBelow">Draws what lies below, in a part of the window.</param>
+    internal static void Draw(Vector2 window, Rect viewport, bool isAllNew, Action<Rect> drawBelow)
     {
         var painter = m_painter ??= new();
-        painter.Begin(viewport);
+        painter.Begin(viewport, drawBelow);
         m_surroundings = viewport.size == window ? null : m_surroundings ?? new();
         m_surroundings?.Begin();
         m_canvases = Canvas.Sort();
         DrawLayers(painter, null, new(1, new(0, 0, Display.width, Display.height)));
-        painter.Flush();
-        m_surroundings?.Draw(painter, window, viewport);
+        painter.Update(isAllNew);
+        m_surroundings?.Draw(painter, window, viewport, isAllNew);
     }
 
     /// <summary>They fade with the groups around them, but no mask between them and their canvas cuts them.</summary>
@@ -62,8 +64,9 @@ static class CanvasDrawer
         {
             if (components[i] is Graphic graphic && graphic.isActiveAndEnabled)
             {
+                var firstRun = painter.runCount;
                 graphic.Draw(painter, look);
-                m_surroundings?.Note(graphic, look);
+                m_surroundings?.Note(graphic, look, firstRun, painter.runCount);
             }
             else if (components[i] is Particles particles && particles.isActiveAndEnabled)
                 painter.AddParticles(particles, look);

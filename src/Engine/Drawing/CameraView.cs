@@ -53,9 +53,10 @@ sealed class CameraView(Camera camera) : IDisposable
     /// <summary>Nothing lies below it on the window.</summary>
     bool isLowest => Camera.main == camera;
 
-    /// <summary>Looks again, and draws what has changed.</summary>
-    public void Update(int width, int height)
+    /// <summary>Looks again, and draws what has changed. False when it looks as it did.</summary>
+    public bool Update(int width, int height)
     {
+        var wasMoving = m_opacity > 0 || m_topThings.kept.Length > 0;
         // A picture for somewhere else is looked at closely, and rarely drawn anew.
         Fit(width, height, camera.target == null ? Display.quality : Quality.HIGH);
         m_things.Begin();
@@ -78,6 +79,7 @@ sealed class CameraView(Camera camera) : IDisposable
         m_topThings.Keep(0);
         if (m_topThings.kept.Length > 0)
             DrawTop(width, height);
+        return haveThingsChanged || hasCameraChanged || wasMoving || m_opacity > 0 || m_topThings.kept.Length > 0;
     }
 
     /// <summary>Lays the pictures over the window.</summary>

@@ -25,6 +25,8 @@ public sealed class WindowHost : Host
     readonly StringBuilder m_typed = new();
     readonly HashSet<Key> m_held = [];
     readonly Predicate<Key> m_isLetGo;
+    readonly Action m_lookAndListen;
+    readonly WindowPicture m_picture = new();
     readonly string m_title;
     ClickWitness? m_witness;
     Doorbell? m_doorbell;
@@ -41,6 +43,7 @@ public sealed class WindowHost : Host
     {
         m_title = title;
         m_isLetGo = IsLetGo;
+        m_lookAndListen = LookAndListen;
     }
 
     /// <summary>The window's picture, a PNG below "assets".</summary>
@@ -233,18 +236,7 @@ public sealed class WindowHost : Host
         Display.SetHeight(MathF.Round(Display.WIDTH * shape));
     }
 
-    void DrawPicture()
-    {
-        // A camera's picture covers everything but the bars.
-        if (Camera.main == null || m_viewport.width < Raylib.GetRenderWidth() || m_viewport.height < Raylib.GetRenderHeight())
-        {
-            Color32 empty = SceneDrawer.emptiness;
-            Raylib.ClearBackground(new(empty.r, empty.g, empty.b, empty.a));
-        }
-        SceneDrawer.Draw(m_viewport);
-        LookAndListen();
-        CanvasDrawer.Draw(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), m_viewport);
-    }
+    void DrawPicture() => m_picture.Draw(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()), m_viewport, m_lookAndListen);
 
     void ShowIcon()
     {

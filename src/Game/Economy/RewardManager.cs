@@ -82,6 +82,13 @@ public sealed class RewardManager : ManagerBase
         return [.. drawn];
     }
 
+    /// <summary>For who followed a reminder.</summary>
+    public static Reward[] GetComeBackRewards() =>
+    [
+        new(Reward.Type.MAGNET, Config.GetValue("notifications.comeBackMagnetReward", 0)),
+        new(Reward.Type.SUPER_HINT, Config.GetValue("notifications.comeBackSuperHintReward", 0)),
+    ];
+
     public static void Claim(string id, string transactionName, Dictionary<string, object?>? addedParameters = null) =>
         Claim(GetRewards(id), transactionName, addedParameters);
 

@@ -29,8 +29,7 @@ public partial class RewardOverlay
         switch (source)
         {
             case "gift":
-                return new([Come(Reward.Type.MAGNET, "notifications.comeBackMagnetReward"), Come(Reward.Type.SUPER_HINT, "notifications.comeBackSuperHintReward")],
-                    "notificationReward", "DailyGift");
+                return new(RewardManager.GetComeBackRewards(), "notificationReward", "DailyGift");
             case "daily_bonus":
                 return new(DailyBonusManager.GetCurrentRewards(), "dailyGift", "DailyGift");
             case "pearl_challenge":
@@ -102,9 +101,6 @@ public partial class RewardOverlay
     }
 
     static Content FromTable(string? id, string part) => new(RewardManager.GetRewards(id), id ?? "", part);
-
-    /// <summary>What players find who come back for a notification.</summary>
-    static Reward Come(Reward.Type type, string amountKey) => new(type, Config.GetValue(amountKey, 0));
 
     /// <param name="rank">The best is 0.</param>
     /// <param name="isLong">Places behind the tenth have trophies of their own.</param>

@@ -304,6 +304,8 @@ public sealed partial class Level : Component
                 break;
             case State.OUTRO:
                 m_selection.active = false;
+                // No bomb goes off behind a victory.
+                m_board.FindItems(static _ => true).ForEach(static item => item.paused = true);
                 Events.Raise(OnCleared, this);
                 break;
             case State.VICTORY:

@@ -42,6 +42,16 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
+    public void AddedLevelsComeAfterTheGamesOwnAndStay()
+    {
+        var count = LevelManager.count;
+        Assert.Equal([count, count + 1], new[] { LevelManager.Add(), LevelManager.Add() });
+        Scene.Find<LevelManager>()!.Init();
+        Assert.Equal(count + 2, LevelManager.count);
+        Assert.Equal(120, LevelManager.GetProperties(count + 1, Level.Difficulty.EASY, forceEmbedded: true)!.duration);
+    }
+
+    [Fact]
     public void AfterTheLastLevelTheGroupsOfAPatternTakeTurns()
     {
         TestFolders.Write("JSON/Levels.json", """{"id": "long", "count": 300, "pathFormat": {"normal": "JSON/Levels/normal{0}.json"}}""");

@@ -6,9 +6,9 @@ namespace Tumblebox.Engine;
 
 /// <summary>
 /// Collects what the graphics draw and sends it to the graphics card in as few pieces as the order allows: what touches nothing that
-/// was drawn in between joins an earlier piece of its kind.
+/// was drawn in between joins an earlier piece of its kind. What looks as it did in the last frame isn't drawn at all.
 /// </summary>
-sealed class CanvasPainter
+sealed partial class CanvasPainter
 {
     const int MOST_QUADS = 16384;
     const int MOST_PLATES = 2048;
@@ -23,7 +23,7 @@ sealed class CanvasPainter
     record struct Batch(Key key, Rect bounds, int firstRun, int lastRun, int firstQuad, int quadCount);
 
     /// <summary>Quads that lie side by side in their stream; a batch is a chain of them.</summary>
-    record struct Run(int firstQuad, int quadCount, int next);
+    record struct Run(int firstQuad, int quadCount, int next, Rect bounds, Key key);
 
     readonly QuadStream<CanvasVertex> m_quads = new(MOST_QUADS,
         QuadStream<CanvasVertex>.Attribute.FLOAT_2, QuadStream<CanvasVertex>.Attribute.FLOAT_2,
@@ -40,6 +40,7 @@ sealed class CanvasPainter
     readonly GpuShader m_barShader = Shaders.Get("Canvas/Bar");
     readonly List<Batch> m_batches = [];
     readonly List<Run> m_runs = [];
+    Action<Rect>? m_drawBelow;
     Rect m_viewport;
     Vector2 m_unit;
     Vector2 m_origin;
@@ -63,9 +64,14 @@ sealed class CanvasPainter
 
     public GlyphAtlas glyphs { get; } = new();
 
-    public void Begin(Rect viewport)
+    /// <summary>Pieces so far.</summary>
+    public int runCount => m_runs.Count;
+
+    /// <param name="drawBelow">Draws what the canvas lies on, in a part of the window.</param>
+    public void Begin(Rect viewport, Action<Rect> drawBelow)
     {
         glyphs.BeginFrame();
+        m_drawBelow = drawBelow;
         Aim(viewport, Vector2.One);
     }
 
@@ -90,7 +96,7 @@ sealed class CanvasPainter
         if (quads == 0 || !bounds.Overlaps(look.clip))
             return default;
         if (m_quads.quadCount + quads > m_quads.capacity)
-            Flush();
+            MakeRoom();
         if (quads > m_quads.capacity)
             return default;
         Join(new(ink, texture, look.clip), bounds, m_quads.quadCount, quads);
@@ -121,16 +127,15 @@ sealed class CanvasPainter
         if (!bounds.Overlaps(look.clip))
             return default;
         if (m_plates.quadCount + quads > m_plates.capacity)
-            Flush();
+            MakeRoom();
         Join(new(ink, 0, look.clip), bounds, m_plates.quadCount, quads);
         return m_plates.Add(quads);
     }
 
-    /// <summary>What particles fly over is not known beforehand: they take the whole canvas for themselves.</summary>
     public void AddParticles(Particles particles, in Look look)
     {
-        if (particles.IsAlive(withChildren: false))
-            Join(new(Ink.PARTICLES, 0, look.clip, particles, look.alpha), new(0, 0, Display.width, Display.height), 0, 0);
+        if (particles.FindBounds() is { width: > 0 } bounds)
+            Join(new(Ink.PARTICLES, 0, look.clip, particles, look.alpha), bounds, 0, 0);
     }
 
     /// <summary>Sends everything so far to the graphics card.</summary>
@@ -138,9 +143,22 @@ sealed class CanvasPainter
     {
         if (m_batches.Count == 0)
             return;
-        var batches = CollectionsMarshal.AsSpan(m_batches);
+        Prepare();
+        Send(new(0, 0, Display.width, Display.height));
+        Clear();
+    }
+
+    void MakeRoom()
+    {
+        m_drawBelow?.Invoke(ToPixels(new(0, 0, Display.width, Display.height)));
+        m_drawBelow = null;
+        Flush();
+    }
+
+    void Prepare()
+    {
         var (quads, plates) = (0, 0);
-        foreach (ref var batch in batches)
+        foreach (ref var batch in CollectionsMarshal.AsSpan(m_batches))
         {
             ref var counter = ref plates;
             if (!batch.key.isPlate)
@@ -159,17 +177,20 @@ sealed class CanvasPainter
         }
         m_quads.Upload();
         m_plates.Upload();
-        Send(batches);
+    }
+
+    void Clear()
+    {
         m_batches.Clear();
         m_runs.Clear();
         m_quads.Clear();
         m_plates.Clear();
     }
 
-    void Send(ReadOnlySpan<Batch> batches)
+    void Send(Rect part)
     {
         GpuState.Begin();
-        Rlgl.Viewport((int)m_viewport.x, (int)m_viewport.y, (int)m_viewport.width, (int)m_viewport.height);
+        GpuState.EnterWindow(m_viewport);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         GpuState.BlendPremultiplied();
@@ -177,10 +198,16 @@ sealed class CanvasPainter
         GpuShader? current = null;
         var clip = new Rect(0, 0, -1, -1);
         var view = Matrix4x4.CreateScale(2 / Display.width, 2 / Display.height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        foreach (ref readonly var batch in batches)
+        foreach (ref readonly var batch in CollectionsMarshal.AsSpan(m_batches))
         {
+            if (!batch.bounds.Overlaps(part))
+                continue;
             if (batch.key.clip != clip)
-                Scissor(clip = batch.key.clip);
+            {
+                clip = batch.key.clip;
+                var pixels = ToPixels(clip.Intersect(part));
+                Rlgl.Scissor((int)pixels.x, (int)pixels.y, Math.Max(0, (int)pixels.width), Math.Max(0, (int)pixels.height));
+            }
             var particles = batch.key.particles;
             if (particles != null)
             {
@@ -224,20 +251,20 @@ sealed class CanvasPainter
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, wrap);
     }
 
-    void Scissor(Rect clip)
+    /// <summary>Whole pixels of the window: neighbours share their edge.</summary>
+    Rect ToPixels(Rect part)
     {
-        var left = (int)MathF.Floor(m_viewport.x + clip.x * m_pixelsPerUnit + 0.5f);
-        var bottom = (int)MathF.Floor(m_viewport.y + clip.y * m_pixelsPerUnit + 0.5f);
-        var right = (int)MathF.Floor(m_viewport.x + clip.xMax * m_pixelsPerUnit + 0.5f);
-        var top = (int)MathF.Floor(m_viewport.y + clip.yMax * m_pixelsPerUnit + 0.5f);
-        Rlgl.Scissor(left, bottom, Math.Max(0, right - left), Math.Max(0, top - bottom));
+        var corner = m_viewport.position;
+        return Rect.FromCorners(Round(corner + part.position * m_pixelsPerUnit), Round(corner + new Vector2(part.xMax, part.yMax) * m_pixelsPerUnit));
+
+        static Vector2 Round(Vector2 point) => new(MathF.Floor(point.X + 0.5f), MathF.Floor(point.Y + 0.5f));
     }
 
     void Join(Key key, Rect bounds, int firstQuad, int quads)
     {
         var batches = CollectionsMarshal.AsSpan(m_batches);
         var run = m_runs.Count;
-        m_runs.Add(new(firstQuad, quads, NONE));
+        m_runs.Add(new(firstQuad, quads, NONE, bounds, key));
         for (var i = batches.Length - 1; i >= Math.Max(0, batches.Length - MOST_LOOKS_BACK); i--)
         {
             ref var batch = ref batches[i];

@@ -60,6 +60,8 @@ sealed unsafe class QuadStream<T> where T : unmanaged
         return m_vertices.AsSpan(first * 4, quads * 4);
     }
 
+    public ReadOnlySpan<T> Get(int first, int quads) => m_vertices.AsSpan(first * 4, quads * 4);
+
     /// <summary>These quads are drawn next.</summary>
     public void Order(int first, int count)
     {

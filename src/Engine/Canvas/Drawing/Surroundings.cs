@@ -15,23 +15,32 @@ sealed class Surroundings
     static readonly Color SHADE = new(0.04f, 0.05f, 0.18f, 0.38f);
     static readonly Color SHADOW = new(0.04f, 0.05f, 0.18f, 0.45f);
 
-    readonly List<(Graphic graphic, Look look)> m_graphics = [];
+    readonly List<(Graphic graphic, Look look, int firstRun, int endRun)> m_graphics = [];
+    ulong m_drawn;
 
     public void Begin() => m_graphics.Clear();
 
     /// <summary>Remembers a graphic that was just drawn on the screen, if it reaches across.</summary>
-    public void Note(Graphic graphic, in Look look)
+    /// <param name="firstRun">From here on the painter's pieces are its own.</param>
+    public void Note(Graphic graphic, in Look look, int firstRun, int endRun)
     {
         // Letters would be mirrored, too.
         if (graphic is not (Picture or RawPicture or Plate))
             return;
         var area = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix).Intersect(look.clip);
         if (area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
-            m_graphics.Add((graphic, look));
+            m_graphics.Add((graphic, look, firstRun, endRun));
     }
 
-    public void Draw(CanvasPainter painter, Vector2 window, Rect viewport)
+    /// <param name="isAllNew">The ground may have changed.</param>
+    public void Draw(CanvasPainter painter, Vector2 window, Rect viewport, bool isAllNew)
     {
+        var drawn = 0ul;
+        foreach (var (_, _, firstRun, endRun) in m_graphics)
+            drawn = Patches.Mix(drawn, painter.FindLook(firstRun, endRun));
+        if (drawn == m_drawn && !isAllNew)
+            return;
+        m_drawn = drawn;
         for (var axis = 0; axis < 2; axis++)
         {
             var step = axis == 0 ? Vector2.UnitX : Vector2.UnitY;
@@ -52,8 +61,9 @@ sealed class Surroundings
         side[axis] = isTurned ? -1 : 1;
         painter.Aim(viewport with { x = viewport.x + place.X * viewport.width, y = viewport.y + place.Y * viewport.height }, side);
         var whole = new Look(1, new(0, 0, Display.width, Display.height));
+        painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SceneDrawer.emptiness);
         DrawGround(painter, whole);
-        foreach (var (graphic, look) in m_graphics)
+        foreach (var (graphic, look, _, _) in m_graphics)
             graphic.Draw(painter, look);
         painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SHADE);
         if (place.Length() == 1)

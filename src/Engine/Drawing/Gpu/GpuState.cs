@@ -12,6 +12,16 @@ static class GpuState
 
     static uint m_nothing;
 
+    /// <summary>What is drawn into in place of the window itself.</summary>
+    internal static GpuTarget? window { get; set; }
+
+    /// <summary>Own calls go to the window from here on.</summary>
+    internal static void EnterWindow(Rect viewport)
+    {
+        window?.Begin();
+        Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
+    }
+
     /// <summary>From here on own calls: solid things, hidden by what is nearer.</summary>
     internal static void Begin()
     {

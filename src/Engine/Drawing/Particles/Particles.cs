@@ -64,6 +64,24 @@ public sealed class Particles : Component
     /// <summary>Whether any particle is left, here or in the systems below.</summary>
     public bool IsAlive(bool withChildren = true) => Any(withChildren, static p => Array.Exists(p.m_clouds, static cloud => cloud.isAlive));
 
+    /// <summary>What they fly over on the canvas.</summary>
+    internal Rect FindBounds()
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var cloud in m_clouds)
+        {
+            var (origin, largest) = (cloud.source.follows ? place : Vector3.Zero, cloud.source.sizes.Max());
+            foreach (ref readonly var particle in cloud.particles)
+            {
+                // Half of its diagonal, however it is turned.
+                var reach = new Vector2(particle.size * largest + particle.velocity.Length() * cloud.source.stretch) * 0.75f;
+                var middle = new Vector2(origin.X + particle.place.X, origin.Y + particle.place.Y);
+                (min, max) = (Vector2.Min(min, middle - reach), Vector2.Max(max, middle + reach));
+            }
+        }
+        return max.X < min.X ? default : Rect.FromCorners(min * ParticleEffect.CANVAS_UNITS, max * ParticleEffect.CANVAS_UNITS);
+    }
+
     public void Play(bool withChildren = true) => Each(withChildren, static p =>
     {
         p.m_lastPlace = p.place;

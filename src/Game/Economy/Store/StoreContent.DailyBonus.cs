@@ -42,7 +42,7 @@ public partial class StoreContent
     /// <summary>For testers.</summary>
     public void ForceResetDailyBonusTutorial()
     {
-        m_scrollView.normalizedPosition = Vector2.One;
+        ScrollToTop();
         m_dailyBonusTutorialBundle!.ResetTutorial();
     }
 

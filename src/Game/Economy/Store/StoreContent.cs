@@ -56,7 +56,6 @@ public sealed partial class StoreContent : Component
         SegmentedSaleManager.OnStatusChanged += OnSegmentedSaleChanged;
         ShowHeader();
         ShowVideosLeft();
-        m_scrollView.normalizedPosition = Vector2.One;
         var isOpen = StoreManager.products != null;
         m_viewport.SetActive(isOpen);
         m_connectingOverlay.SetActive(!isOpen);
@@ -71,6 +70,8 @@ public sealed partial class StoreContent : Component
         StoreManager.OnProductsInitialized -= OnProductsInitialized;
         SegmentedSaleManager.OnStatusChanged -= OnSegmentedSaleChanged;
     }
+
+    public void ScrollToTop() => m_scrollView.normalizedPosition = Vector2.One;
 
     public void Refresh()
     {

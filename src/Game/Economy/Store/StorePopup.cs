@@ -41,9 +41,20 @@ public sealed class StorePopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (name == CLOSE_BUTTON)
-            Close(false);
+        if (name == CLOSE_BUTTON && !PurchaseLoadingOverlay.showing)
+            Leave();
     }
 
-    void OnPurchased(bool success) => PurchaseFlow.ShowResult(success, (_, _) => Close(false));
+    void OnPurchased(bool success) => PurchaseFlow.ShowResult(success, (_, _) =>
+    {
+        Leave();
+        if (!PopupManager.showing && ScreenManager.GetCurrentScreen() is MainScreen home)
+            home.TryToForceFeedbackSequence();
+    });
+
+    void Leave()
+    {
+        m_storeContent.ScrollToTop();
+        Close(false);
+    }
 }

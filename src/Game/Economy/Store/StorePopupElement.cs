@@ -6,6 +6,7 @@ namespace Tumblebox;
 public sealed partial class StorePopupElement : Component
 {
     const string SEGMENTED_SALE = "segmentedSale1";
+    const float REWARD_SCALE = 0.62f;
 
     [Part("PriceButton/Caption")] Label? m_priceText;
     [Part] Label? m_countText;
@@ -24,6 +25,8 @@ public sealed partial class StorePopupElement : Component
     [Part("UnlimitedLives/RewardAmountText")] Label? m_unlimitedLivesAmount;
     [Part] SceneObject? m_discountBadge;
     [Part("DiscountBadge/Text")] Label? m_discountText;
+    [Part] Grid? m_rewards;
+    [Part] SceneObject? m_noAds;
     [Part] SceneObject? m_timer;
     [Part] Label? m_timerText;
 
@@ -56,7 +59,10 @@ public sealed partial class StorePopupElement : Component
     public void Refresh()
     {
         if (m_isSegmentedSale && SegmentedSaleManager.productID.Length > 0)
+        {
             (productID, discount, m_utcEndTime) = (SegmentedSaleManager.productID, SegmentedSaleManager.saleMorePrecent, SegmentedSaleManager.saleEndTime);
+            ShowRewards(SegmentedSaleManager.saleRewards);
+        }
         SetShown(m_timer, m_utcEndTime != default);
         if (m_timerText != null && m_utcEndTime != default)
             TimeLeft.Show(m_timerText, () => OnlineTimeManager.ready ? m_utcEndTime - OnlineTimeManager.utcNow : null);
@@ -101,6 +107,24 @@ public sealed partial class StorePopupElement : Component
         SetText(m_newCountText, StringManager.FormatNumber(StoreSale.GetCoins(coins)));
         SetText(m_oldCountText, StringManager.FormatNumber(coins));
         SetText(m_saleText, $"+{StoreSale.percentMoreCoins:00}%");
+    }
+
+    /// <summary>A player's own offer brings its prizes itself: the shop doesn't know them.</summary>
+    void ShowRewards(Reward[] rewards)
+    {
+        if (m_rewards == null)
+            return;
+        foreach (var old in m_rewards.GetAllInChildren<RewardElement>(inactive: true))
+            old.sceneObject.DestroyNow();
+        foreach (var reward in rewards)
+        {
+            if (reward.type == Reward.Type.COIN)
+                SetText(m_countText, StringManager.FormatNumber(reward.amount));
+            else
+                RewardElement.Create(m_rewards.transform, reward, REWARD_SCALE, hideCaption: true);
+        }
+        SetShown(m_coinsBg, rewards.Any(static reward => reward.type == Reward.Type.COIN));
+        SetShown(m_noAds, SegmentedSaleManager.sale!.withRemoveAds);
     }
 
     Label? FindAmount(string subtype) => subtype switch

@@ -49,7 +49,9 @@ public class RaduisExploder : Component
     {
         m_found ??= new Collider[MOST_COLLIDERS];
         var count = Physics.OverlapCapsule(from, to, radius, m_found);
-        return [.. m_found.Take(count).Select(static collider => collider.GetInParents<Item>()!).Where(static item => item != null).Distinct()];
+        List<Item> items = [.. m_found.Take(count).Select(static collider => collider.GetInParents<Item>()!).Where(static item => item != null).Distinct()];
+        Array.Clear(m_found);
+        return items;
     }
 
     /// <param name="force">Acts for a single step.</param>

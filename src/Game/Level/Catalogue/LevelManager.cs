@@ -10,6 +10,7 @@ public sealed partial class LevelManager : ManagerBase
 {
     const string PATH = "JSON/Levels.json";
     const string BUNDLE_FILE = "RemoteLevels.zip";
+    const string BLANK = """{"duration": 120, "goals": [[]], "board": []}""";
 
     static string BUNDLE_PASSWORD => ServiceSettings.bundlePassword;
 
@@ -48,6 +49,8 @@ public sealed partial class LevelManager : ManagerBase
             m_count = json["count"].asInt;
             foreach (var (name, format) in json["pathFormat"].members)
                 m_pathFormat[Enum.Parse<Level.Difficulty>(name, ignoreCase: true)] = format.asString;
+            while (File.Exists(GetAddedPath(m_count, Level.Difficulty.NORMAL)))
+                m_count++;
             LoadFinalLoopData();
             m_initialized = true;
         }
@@ -119,10 +122,17 @@ public sealed partial class LevelManager : ManagerBase
 
     public static void Save() { }
 
-    /// <summary>The editor asks for a new level, but their number is fixed.</summary>
-    public static int Add() => 0;
+    /// <summary>Appends an empty level, in the player's own folder. Answers its index.</summary>
+    public static int Add()
+    {
+        foreach (var difficulty in instance.m_pathFormat.Keys)
+            SafeFile.Write(GetAddedPath(count, difficulty), BLANK);
+        return instance.m_count++;
+    }
 
     public static void ResetMetaProperties() { }
+
+    static string GetAddedPath(int index, Level.Difficulty difficulty) => Path.Combine(Folders.streaming, GetPath(index, difficulty));
 
     void OnBundleDownloaded(bool success, string url)
     {

@@ -32,31 +32,6 @@ public partial class TimeUpPopup
             m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
     }
 
-    /// <summary>Some players have to agree first.</summary>
-    void AskForVideo()
-    {
-        if (CMPManager.IsCMPUser && !CMPManager.IsFullConsent())
-        {
-            CMPManager.ShowRewardedVideoCMPPopup((_, _) =>
-            {
-                if (CMPManager.IsFullConsent())
-                    ShowVideo();
-            });
-        }
-        else if (!CMPManager.IsCMPUser && AdvertisingManager.consent != AdvertisingManager.Consent.GRANTED)
-        {
-            PopupManager.Show("targetedAdsRewardedVideo", (_, _) =>
-            {
-                if (AdvertisingManager.CanShowRewardedVideo(false) && AdvertisingManager.consent == AdvertisingManager.Consent.GRANTED)
-                    ShowVideo();
-            }, "mode", TargetedAdsPopup.Mode.REWARDED_VIDEO);
-        }
-        else
-        {
-            ShowVideo();
-        }
-    }
-
     void ShowVideo()
     {
         m_frame.SetActive(false);

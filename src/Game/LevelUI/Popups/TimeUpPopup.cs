@@ -73,7 +73,7 @@ public sealed partial class TimeUpPopup : Popup
                 Buy();
                 break;
             case "RewardedVideoButton":
-                AskForVideo();
+                RewardedVideoConsent.Ask(ShowVideo);
                 break;
             case "SegmentedSaleBuyButton":
                 BuySale();

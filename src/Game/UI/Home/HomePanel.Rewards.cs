@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
 // Prizes over the whole screen, and what follows when they have been taken.
@@ -25,15 +27,30 @@ public sealed partial class HomePanel
         }
         else if (isGift)
         {
-            m_mainScreen.ShowGiftRewardAnimation(rewardType, answer);
+            var name = rewardType switch
+            {
+                "push_notification" or "welcome_back" => "Parcel",
+                "birthday_week" => "BirthdayGift",
+                "warmup_challenge" => "WarmUpGift",
+                _ => "DailyGift",
+            };
+            m_mainScreen.GetReveal<RewardOverlay>(name).Animate(rewardType, answer, null,
+                showFeedback: rewardType != "birthday_week", executeCBBeforeFeedback: rewardType != "welcome_back");
         }
-        else
+        else if (rewardType is LEVEL_CHEST or STAR_CHEST)
         {
             m_mainScreen.ShowChestRewardAnimation(rewardType, answer);
         }
+        else
+        {
+            var end = DateTimeOffset.FromUnixTimeMilliseconds(Profile.teams.endTimeOfTeamChest).UtcDateTime;
+            m_mainScreen.GetReveal<RewardOverlay>("TeamChest").Animate(rewardType, answer,
+                new() { ["chestID"] = end.ToString("ddMMyyyy", CultureInfo.InvariantCulture), ["challengeName"] = "TeamChest" }, showFeedback: false, executeCBBeforeFeedback: true);
+        }
     }
 
-    public void ShowShortRewardAnimation(string rewardType, Action<string>? callback) => m_mainScreen.ShowShortRewardAnimation(rewardType, Answer(callback));
+    public void ShowShortRewardAnimation(string rewardType, Action<string>? callback) => 
+        m_mainScreen.GetReveal<RewardOverlayShort>(rewardType == "chain_sale" ? "ChainSale" : "TeamBattle").Animate(rewardType, Answer(callback));
 
     public void ShowGenericRewardAnimation(Reward reward, string rewardName, Action<string>? callback, string? title = null, Dictionary<string, object?>? addedParameters = null) =>
         m_mainScreen.ShowGenericRewardAnimation(reward, rewardName, Answer(callback), title, addedParameters);

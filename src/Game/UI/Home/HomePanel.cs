@@ -156,7 +156,7 @@ public sealed partial class HomePanel : Panel
 
     void Idle()
     {
-        if (IsInputEnabled() && !AdvertisingManager.fullScreenAdShowing)
+        if (IsInputEnabled() && !m_isShowingReward && !AdvertisingManager.fullScreenAdShowing)
             CheckAutoPopups();
         if (m_timeLeftToRefresh <= 0)
             return;

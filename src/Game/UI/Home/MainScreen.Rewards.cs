@@ -9,18 +9,31 @@ public sealed partial class MainScreen
 
     [Part] CoinChallengeRewardOverlay m_coinRewardOverlay = null!;
 
+    /// <summary>By the name of their template: each is made when it is first needed.</summary>
+    readonly Dictionary<string, RewardReveal> m_reveals = [];
+
     public void ShowGenericRewardAnimation(Reward reward, string reward_name, Action<string>? callback = null, string? title = null, Dictionary<string, object?>? addedParameters = null) =>
-        Give([reward], reward_name, callback);
+        GetReveal<RewardOverlayGeneric>("Single").Animate(reward, reward_name, callback, title, addedParameters);
 
     /// <param name="isDay7">The last day's gift comes in a chest.</param>
-    public void ShowDailyBonusRewardAnimation(Action<string>? callback = null, bool isDay7 = false) => ShowGiftRewardAnimation("daily_bonus", callback);
+    public void ShowDailyBonusRewardAnimation(Action<string>? callback = null, bool isDay7 = false) =>
+        GetReveal<RewardOverlay>(isDay7 ? "DailyChest" : "DailyGift").Animate("daily_bonus", callback, null, showFeedback: true, executeCBBeforeFeedback: true);
 
     public void ShowChestRewardAnimation(string reward_type, Action<string>? callback = null) =>
-        Give(RewardManager.GetRewards(Utils.ToCamelCase(reward_type.Replace('_', ' '))), reward_type, callback);
+        GetReveal<RewardOverlay>("Chest").Animate(reward_type, callback, null, showFeedback: true, executeCBBeforeFeedback: true);
 
-    public void ShowGiftRewardAnimation(string reward_type, Action<string>? callback = null) => ShowChestRewardAnimation(reward_type, callback);
-    public void ShowShortRewardAnimation(string reward_type, Action<string>? callback = null) => ShowChestRewardAnimation(reward_type, callback);
     public void ShowCoinChallengeRewardAnimation(Action onComplete) => m_coinRewardOverlay.Animate(onComplete);
+
+    /// <param name="name">Of a template below "Prefabs/UI/Rewards/".</param>
+    public T GetReveal<T>(string name) where T : RewardReveal
+    {
+        if (m_reveals.TryGetValue(name, out var known))
+            return (T)known;
+        var reveal = ResourcesManager.Load<Template>("Prefabs/UI/Rewards/" + name)!.Create(transform).Get<T>()!;
+        reveal.Init();
+        m_reveals[name] = reveal;
+        return reveal;
+    }
 
     /// <summary>Lets what the player was given fly into the counters. False when there is nothing; it calls back in any case.</summary>
     public bool TryToForceFeedbackSequence(Action? endCB = null)
@@ -57,12 +70,6 @@ public sealed partial class MainScreen
         m_coinRewardOverlay.Init();
         m_seasonalEventHandler = sceneObject.Add<MainScreenSeasonalEventHandler>();
         m_seasonalEventHandler.Init();
-    }
-
-    static void Give(Reward[]? rewards, string name, Action<string>? callback)
-    {
-        RewardManager.Claim(rewards, name, null);
-        callback?.Invoke(name);
     }
 
     void StopFeedback() => m_buttonPlayAnimator.Play("Rest");

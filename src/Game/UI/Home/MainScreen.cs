@@ -21,6 +21,7 @@ public sealed partial class MainScreen : Screen
     [Part] TeamsPanel m_teamsPanel = null!;
     [Part] LeaderboardsPanel m_leaderboardsPanel = null!;
     [Part] SceneObject m_dailyBonusTutorialBackround = null!;
+    [Part] CanvasGroup m_scenery = null!;
 
     PanelType currentPanel => (PanelType)m_horizontalScroll.page;
     bool isResting => IsInputEnabled() && currentPanel == PanelType.HOME && !m_homePanel.animating;
@@ -75,6 +76,7 @@ public sealed partial class MainScreen : Screen
         foreach (var panel in m_openPanels)
             panel.Show(panel == m_homePanel ? param : panel == m_storePanel ? new() { ["isFullView"] = true, ["coinsNeeded"] = 0 } : null);
         m_horizontalScroll.GoTo((int)PanelType.HOME, animated: false);
+        m_scenery.alpha = 1;
         m_horizontalScroll.OnPageChanged += OnScrollPageChanged;
         m_horizontalScroll.OnChangeStarted += OnScrollPageStarted;
         m_horizontalScroll.OnChangeEnded += OnScrollPageEnded;
@@ -172,12 +174,15 @@ public sealed partial class MainScreen : Screen
 
     void OnScrollPageStarted()
     {
+        m_scenery.alpha = 1;
         m_leaderboardsPanel.UserStartToScroll();
         m_teamsPanel.UserStartToScroll();
     }
 
     void OnScrollPageEnded(int page)
     {
+        // The store has a sky of its own: what is behind it need not be drawn.
+        m_scenery.alpha = page == (int)PanelType.STORE ? 0 : 1;
         m_leaderboardsPanel.UserEndToScroll();
         m_teamsPanel.UserEndToScroll();
     }

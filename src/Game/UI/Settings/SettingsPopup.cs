@@ -1,14 +1,9 @@
-using System.Collections.Immutable;
-
 namespace Tumblebox;
 
 /// <summary>What players can set, and the ways to the people and pages behind the game. What isn't built yet has no button.</summary>
 public sealed class SettingsPopup : Popup
 {
-    const int MIN_LAYOUT_BUTTONS = 2;
-
-    /// <summary>The rows at the top keep room for three: what lies below moves up over those that are hidden. By the number of visible rows and two.</summary>
-    static readonly ImmutableArray<float> ITEM_SPACING = [0, 0, -470, -314, -158, 0];
+    const int COLUMNS = 2;
 
     [Part] RectTransform m_frame = null!;
     [Part] Graphic m_musicIconOn = null!;
@@ -30,6 +25,7 @@ public sealed class SettingsPopup : Popup
     [Part] SceneObject m_debugButton = null!;
     [Part] SceneObject m_adPreferencesContainer = null!;
     [Part("ButtonsContainer")] Stack m_buttonsLayout = null!;
+    [Part] Grid m_tiles = null!;
     [Part] SceneObject m_targetedAdsContainer = null!;
     [Part] ToggleSwitch m_targetedAdsToggle = null!;
     [Part] Label m_versionText = null!;
@@ -169,11 +165,8 @@ public sealed class SettingsPopup : Popup
 
     void ArrangeButtons()
     {
-        ReadOnlySpan<SceneObject> rows = [m_restorePurchasesContainer, m_inviteFriendsContainer, m_signInContainer, m_adPreferencesContainer];
-        var index = MIN_LAYOUT_BUTTONS;
-        foreach (var row in rows)
-            index += row.activeSelf ? 1 : 0;
-        m_buttonsLayout.spacing = ITEM_SPACING[Math.Min(index, ITEM_SPACING.Length - 1)];
+        // One alone stands in the middle.
+        m_tiles.columns = Math.Min(COLUMNS, m_tiles.transform.children.Count(static tile => tile.sceneObject.activeSelf));
         m_frame.size = m_frame.size with { Y = m_buttonsLayout.rectTransform.size.Y + frameRoom };
     }
 

@@ -5,6 +5,8 @@ public sealed class GenericPopup : Popup
 {
     const string CONFIRM_BUTTON = "ConfirmButton";
     const string CANCEL_BUTTON = "CancelButton";
+    const float HOST_ON_RIBBON = 71;
+    const float HOST_ON_EDGE = -1;
 
     [Part] Label m_title = null!;
     [Part] Label m_titleNoBody = null!;
@@ -23,6 +25,9 @@ public sealed class GenericPopup : Popup
 
     /// <summary>What holds the title: gone with it.</summary>
     public SceneObject? ribbon { get; set; }
+
+    /// <summary>Who looks over the ribbon, and comes down to the window's edge without it.</summary>
+    public RectTransform? host { get; set; }
 
     protected override void OnInit()
     {
@@ -48,6 +53,8 @@ public sealed class GenericPopup : Popup
             SetText(m_titleNoBody, isAlone ? title : null);
             if (ribbon != null)
                 ribbon.SetActive(!isAlone);
+            if (host != null)
+                host.anchoredPosition = host.anchoredPosition with { Y = isAlone ? HOST_ON_EDGE : HOST_ON_RIBBON };
         }
         SetButton(param, "confirm", m_confirmButton, m_confirmButtonText);
         SetButton(param, "cancel", m_cancelButton, m_cancelButtonText);

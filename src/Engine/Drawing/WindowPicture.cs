@@ -1,0 +1,52 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// What the window shows, kept from frame to frame: only where something has changed is it drawn anew. Without a graphics card every pixel
+/// that stands still is time for something else.
+/// </summary>
+sealed class WindowPicture
+{
+    readonly Action<Rect> m_drawBelow;
+    GpuTarget? m_target;
+    Rect m_viewport;
+
+    public WindowPicture() => m_drawBelow = DrawBelow;
+
+    /// <param name="window">Its size in pixels.</param>
+    /// <param name="viewport">Where the screen lies on it, from the lower left corner.</param>
+    /// <param name="meanwhile">Done between the scene and the canvas: neither should keep the player's finger waiting.</param>
+    public void Draw(Vector2 window, Rect viewport, Action meanwhile)
+    {
+        var isNew = m_target == null || m_target.width != (int)window.X || m_target.height != (int)window.Y || m_viewport != viewport;
+        if (isNew)
+        {
+            m_target?.Dispose();
+            m_target = new((int)window.X, (int)window.Y);
+            m_viewport = viewport;
+        }
+        isNew |= SceneDrawer.Update(viewport);
+        meanwhile();
+        GpuState.window = m_target;
+        CanvasDrawer.Draw(window, viewport, isNew, m_drawBelow);
+        GpuState.window = null;
+        var whole = new Rect(0, 0, window.X, window.Y);
+        GpuState.End(whole);
+        GpuState.Begin();
+        GpuState.Fill(m_target!.texture);
+        GpuState.End(viewport);
+    }
+
+    void DrawBelow(Rect part)
+    {
+        GpuState.Begin();
+        GpuState.EnterWindow(m_viewport);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor((int)part.x, (int)part.y, (int)part.width, (int)part.height);
+        SceneDrawer.Lay(m_viewport);
+        Rlgl.DisableScissorTest();
+        GpuState.End(m_viewport);
+    }
+}

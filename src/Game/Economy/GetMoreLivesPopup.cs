@@ -1,0 +1,163 @@
+namespace Tumblebox;
+
+/// <summary>For who is short of lives: coins wake them all, a video or a friend brings some, and waiting costs nothing.</summary>
+public sealed class GetMoreLivesPopup : Popup
+{
+    const string ENTRY_POINT = "getMoreLives";
+
+    [Part] SceneObject m_frame = null!;
+    [Part] SceneObject m_buyButton = null!;
+    [Part("RVButton")] SceneObject m_rewardedVideoButton = null!;
+    [Part] SceneObject m_livesBankButton = null!;
+    [Part] SceneObject m_livesBankButtonDisabled = null!;
+    [Part("Title")] Label m_titleText = null!;
+    [Part] Label m_livesText = null!;
+    [Part("LivesTimer/TimerText")] Label m_livesTimerText = null!;
+    [Part("Price/Count")] Label m_count = null!;
+    [Part] Label m_useBankText = null!;
+    [Part] SceneObject m_useBankIcon = null!;
+    [Part] Label m_livesAmountUseBankText = null!;
+    [Part("LivesBankButton/Caption")] Label m_livesBankText = null!;
+    [Part] Toast m_toast = null!;
+    [Part] Label m_toastText = null!;
+
+    bool m_fromLevel;
+    int m_shownLives = -1;
+
+    protected override Transform animatingElement => m_frame.transform;
+
+    static int price => Config.GetValue("lives.refillCoinsCost", 0);
+    static int cap => LivesManager.maxLivesRechargeCap;
+    static bool isFull => Profile.lives.count >= cap;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        m_frame.SetActive(true);
+        if (param is { Count: > 0 })
+            m_fromLevel = GetParam(param, "from_level", false);
+        TextLocalization.Show(m_titleText, Profile.lives.count > 0 ? "getMoreLivesPopupTitleGet" : "getMoreLivesPopupTitleOut");
+        var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.CanShowRewardedVideo(false);
+        m_rewardedVideoButton.SetActive(isVideoOffered);
+        m_buyButton.SetActive(!isVideoOffered);
+        m_count.text = $"{price}";
+        ShowBank(GetParam(param, "show_free_lives", true));
+        TimeLeft.Show(m_livesTimerText, static () => isFull ? null : LivesManager.timeToNextRecharge);
+        ShowLives();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isFull)
+            Close(false);
+        else if (!BusyOverlay.showing && m_frame.activeSelf)
+            CloseOnEscape();
+        ShowLives();
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        switch (name)
+        {
+            case "BuyButton":
+                Refill();
+                break;
+            case "RVButton":
+                RewardedVideoConsent.Ask(ShowRewardedVideo);
+                break;
+            case "LivesBankButton" when m_fromLevel:
+                while (!isFull && LivesManager.ConsumeVoucher(0)) { }
+                Close(false);
+                break;
+            case "LivesBankButton":
+                GoToBank();
+                break;
+            case CLOSE_BUTTON when m_frame.activeSelf:
+                Close(true);
+                break;
+        }
+    }
+
+    void ShowBank(bool isOffered)
+    {
+        var spare = LivesManager.livesBankBalance;
+        var isUsed = m_fromLevel && spare > 0;
+        m_livesBankButton.SetActive(isOffered && (!m_fromLevel || isUsed));
+        m_livesBankButtonDisabled.SetActive(isOffered && m_fromLevel && !isUsed);
+        m_livesBankText.enabled = !isUsed;
+        m_useBankText.sceneObject.SetActive(isUsed);
+        m_useBankIcon.SetActive(isUsed);
+        m_livesAmountUseBankText.text = $"{Math.Min(spare, cap)}";
+    }
+
+    void ShowLives()
+    {
+        if (m_shownLives == Profile.lives.count)
+            return;
+        m_shownLives = Profile.lives.count;
+        m_livesText.text = $"{m_shownLives}";
+        if (isFull)
+            m_livesTimerText.text = StringManager.GetString("livesCounterFullText") ?? "";
+    }
+
+    void Refill()
+    {
+        var player = Profile.player;
+        if (isFull)
+        {
+            m_toastText.text = StringManager.GetString("livesYourLivesFullText") ?? "";
+            m_toast.Play();
+        }
+        else if (player.coins < price)
+        {
+            PopupManager.Show(StorePopup.GetCurrentPopup(), null, "isFullView", ScreenManager.currentScreenName == "mainScreen", "coinsNeeded", price - player.coins);
+        }
+        else
+        {
+            var received = cap - Profile.lives.count;
+            player.coins -= price;
+            Profile.lives.count = cap;
+            Profile.Save();
+            AnalyticsManager.ReportTransaction("transaction", "currency", "coins", price, "lives", "lives", received,
+                new() { ["transactionName"] = "lives", ["transactionType"] = "SPEND", ["transactionSource"] = ScreenManager.currentScreenName });
+            Close(false);
+        }
+    }
+
+    void ShowRewardedVideo()
+    {
+        m_frame.SetActive(false);
+        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", ENTRY_POINT);
+        AdvertisingManager.OnRewardedVideoShown += OnRewardedVideoShown;
+        AdvertisingManager.ShowRewardedVideo("", false, ENTRY_POINT);
+    }
+
+    void OnRewardedVideoShown(bool completed)
+    {
+        AdvertisingManager.OnRewardedVideoShown -= OnRewardedVideoShown;
+        m_frame.SetActive(true);
+        if (!completed)
+            return;
+        Profile.lives.count = Math.Min(cap, Profile.lives.count + 1);
+        Profile.Save();
+        Close(false);
+    }
+
+    void GoToBank()
+    {
+        if (TeamsManager.teamId != 0 || !TeamsManager.isUnlocked)
+        {
+            if (ScreenManager.GetCurrentScreen() == null)
+                return;
+            Close(true);
+            (ScreenManager.GetScreen("mainScreen") as MainScreen)!.ForceLivesBankPanel();
+            return;
+        }
+        PopupManager.Show("teamsJoin", (canceled, _) =>
+        {
+            if (canceled)
+                return;
+            Close(true);
+            (ScreenManager.GetScreen("mainScreen") as MainScreen)!.ForceTeamsPanel();
+        }, "close_available", true);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tumblebox.Tests;
+
+public class PatchesTests
+{
+    readonly Patches m_patches = new();
+    readonly List<Rect> m_changed = [];
+
+    List<Rect> Draw(params ReadOnlySpan<(Rect bounds, ulong look)> things)
+    {
+        m_patches.Begin();
+        foreach (var (bounds, look) in things)
+            m_patches.Add(bounds, look);
+        m_patches.Find(m_changed, isAllNew: false);
+        return m_changed;
+    }
+
+    [Fact]
+    public void OnlyWhatLooksDifferentIsDrawnAnew()
+    {
+        (Rect, ulong) sky = (new(0, 0, 1080, 1920), 1), sun = (new(70, 70, 40, 40), 2), cloud = (new(610, 610, 100, 40), 3);
+        Assert.Equal(new Rect(0, 0, 1080, 1980), Assert.Single(Draw(sky, sun, cloud)));
+        Assert.Empty(Draw(sky, sun, cloud));
+        Assert.Equal(new Rect(60, 60, 60, 60), Assert.Single(Draw(sky, (sun.Item1, 4ul), cloud)));
+        // Both where it was and where it is now.
+        Assert.Equal([new Rect(60, 60, 60, 60), new Rect(600, 60, 60, 60)], Draw(sky, (new(610, 70, 40, 40), 4), cloud));
+        // Another order is another picture, but only where they meet.
+        Draw(sky, sun, (new(70, 70, 400, 400), 5));
+        Assert.Equal(new Rect(60, 60, 60, 60), Assert.Single(Draw(sky, (new(70, 70, 400, 400), 5), sun)));
+    }
+
+    [Fact]
+    public void ManySmallChangesBecomeAFewLargeOnes()
+    {
+        Draw();
+        var sparks = Enumerable.Range(0, 40).Select(i => (new Rect(i % 8 * 130 + 10, i / 8 * 370 + 10, 10, 10), 1ul)).ToArray();
+        var changed = Draw(sparks);
+        Assert.InRange(changed.Count, 1, 8);
+        Assert.All(sparks, spark => Assert.Contains(changed, part => part.Overlaps(spark.Item1)));
+    }
+}

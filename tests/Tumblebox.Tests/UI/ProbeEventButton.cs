@@ -1,0 +1,19 @@
+namespace Tumblebox.Tests;
+
+/// <summary>The home button of an event that a test runs.</summary>
+public sealed class ProbeEventButton() : EventButton<ProbeEventButton.Status>(Status.OVER)
+{
+    public enum Status { ACTIVE, OVER, OFFLINE }
+
+    public static Status current { get; set; }
+    public static TimeSpan left { get; set; }
+
+    public int rank { get; set; }
+
+    public override EButtonsPriority priority => (EButtonsPriority)rank;
+    protected override Status status => current;
+    protected override TimeSpan? timeRemaining => left;
+    protected override string resultKey => "pearls";
+
+    protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
+}
