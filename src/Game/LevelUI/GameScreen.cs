@@ -88,23 +88,19 @@ public sealed partial class GameScreen : Screen
                 Pause();
                 break;
             case "HintButton":
-                Use(Boost.Type.HINT, m_level.UseHint(free: false));
+                OfferUnless(m_level.UseHint(free: false), Boost.Type.HINT);
                 break;
             case "SuperHintButton":
-                Use(Boost.Type.SUPER_HINT, m_level.UseSuperHint(free: false));
+                OfferUnless(m_level.UseSuperHint(free: false), Boost.Type.SUPER_HINT);
                 break;
             case "MagnetButton":
-                Use(Boost.Type.MAGNET, m_level.UseMagnet(free: false));
+                OfferUnless(m_level.UseMagnet(free: false), Boost.Type.MAGNET);
                 break;
             case "FreezeTimeButton":
-                Use(Boost.Type.FREEZE_TIME, m_level.UseFreezeTime(free: false));
+                OfferUnless(m_level.UseFreezeTime(free: false), Boost.Type.FREEZE_TIME);
                 break;
             case "ShuffleButton":
                 m_level.Shuffle(overrideAssist: 0);
-                break;
-            case "BuyButton":
-                m_level.Save();
-                ShowOverLevel(StorePopup.GetCurrentPopup(), new() { ["isFullView"] = false, ["coinsNeeded"] = 0 });
                 break;
         }
     }
@@ -228,20 +224,13 @@ public sealed partial class GameScreen : Screen
             });
     }
 
-    void Use(Boost.Type type, bool isOwned)
+    /// <summary>To who has none. The level stands still until the answer, whatever it is.</summary>
+    void OfferUnless(bool isOwned, Boost.Type type)
     {
-        if (!isOwned)
-            ShowOverLevel("notEnoughBoosters", new() { ["type"] = type });
-    }
-
-    /// <summary>The level stands still until the popup closes, in whatever way.</summary>
-    void ShowOverLevel(string popup, Dictionary<string, object?> param)
-    {
+        if (isOwned)
+            return;
         m_level.paused = true;
-        PopupManager.Show(popup, (_, _) => m_level.paused = false, param);
-        // One that can't be shown would never close.
-        if (!PopupManager.showing)
-            m_level.paused = false;
+        PopupManager.Show("notEnoughBoosters", (_, _) => m_level.paused = false, "type", type);
     }
 
     void DestroyTutorial()

@@ -126,7 +126,8 @@ public sealed class ShuffleButton : Component
     {
         m_lockedContainer.SetActive(isLocked);
         m_unlockedContainer.SetActive(!isLocked);
-        m_button.interactable = !isLocked;
+        // The lock has its own colours.
+        m_button.interactable = m_button.isShaded = !isLocked;
     }
 
     void SetAlpha(float alpha)

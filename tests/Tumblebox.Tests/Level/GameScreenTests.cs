@@ -69,6 +69,8 @@ public sealed class GameScreenTests
     public void ToysJumpForJoyAndTheStarsThatWereWonAreShown()
     {
         using var game = new LevelGame(hasScreen: true);
+        Profile.lives.count = 3;
+        LivesManager.TryToTakeOneLife();
         var highest = game.level.board.items!.Max(item => item.transform.position.Y);
         game.level.timeRemaining = game.level.duration * 0.3f;
         game.level.CheatWin();
@@ -79,6 +81,7 @@ public sealed class GameScreenTests
         Assert.Empty(game.host.errors);
         var screen = ScreenManager.GetCurrentScreen()!.transform;
         Assert.Equal([true, true, false], new[] { "StarLeft", "StarCenter", "StarRight" }.Select(name => Utils.FindTransform(screen, name)!.sceneObject.activeInHierarchy));
+        Assert.Equal(3, Profile.lives.count);
         Assert.Empty(game.host.errors);
     }
 
