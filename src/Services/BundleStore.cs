@@ -1,7 +1,198 @@
+using System.Buffers;
+using System.Collections;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text.Json;
+
 namespace Tumblebox.Services;
 
-/// <summary>Things to download after the game itself. There are none.</summary>
-public static class BundleStore
+/// <summary>
+/// Things to load that are fetched after the game itself, in packages. The host's side is "Bundles/" with its catalogue; here a package arrives
+/// piece by piece, as through a line of some width, goes on after a restart where it stopped, and only counts once its content is what was
+/// announced.
+/// </summary>
+public sealed class BundleStore : IResourceSource
 {
-    public static IReadOnlyList<string> labels => [];
+    const string HOST_FOLDER = "Bundles";
+    const string CATALOGUE = HOST_FOLDER + "/Catalogue.json";
+    const string PART = ".part";
+    const int PIECE = 32 * 1024;
+
+    static readonly SearchValues<char> NAME_CHARACTERS = SearchValues.Create("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-");
+
+    readonly Dictionary<string, Bundle> m_announced = [];
+    volatile Dictionary<string, (string bundle, byte[] content)> m_files = [];
+
+    static string folder => Path.Combine(Folders.persistent, "bundles");
+
+    /// <summary>Reads the catalogue, and opens what was fetched before.</summary>
+    public IEnumerator UpdateCatalogs(Action<bool> callback)
+    {
+        var call = new ServiceCall("bundles");
+        yield return call;
+        callback(call.hasSucceeded && ReadCatalogue());
+    }
+
+    /// <summary>Everything at once and from the host itself, for whoever looks through all that there is.</summary>
+    public static BundleStore OpenAll()
+    {
+        var store = new BundleStore();
+        if (store.ReadCatalogue())
+        {
+            foreach (var bundle in store.m_announced.Values)
+                store.Mount(bundle, File.ReadAllBytes(Folders.Find(GetHostFile(bundle))!));
+        }
+        return store;
+    }
+
+    /// <summary>Bytes that are still to come for a label; -1 when nobody has heard of it.</summary>
+    public long GetDownloadSize(string label)
+    {
+        var bundles = Find(label).ToList();
+        return bundles.Count == 0 ? -1 : bundles.Where(b => !IsMounted(b)).Sum(b => b.size - GetPartSize(b));
+    }
+
+    /// <summary>Fetches all packages of a label.</summary>
+    /// <param name="progress">0 to 1, over everything that belongs to the label.</param>
+    public IEnumerator Download(string label, Action<float> progress, Action<bool> callback)
+    {
+        var bundles = Find(label).ToList();
+        var total = Math.Max(1, bundles.Sum(b => b.size));
+        var before = 0L;
+        foreach (var bundle in bundles)
+        {
+            if (!IsMounted(bundle))
+            {
+                var isWhole = false;
+                yield return Fetch(bundle, size => progress((float)(before + size) / total), result => isWhole = result);
+                if (!isWhole)
+                {
+                    callback(false);
+                    yield break;
+                }
+            }
+            before += bundle.size;
+            progress((float)before / total);
+        }
+        callback(true);
+    }
+
+    public void Clear(string label)
+    {
+        foreach (var bundle in Find(label))
+        {
+            File.Delete(GetPath(bundle));
+            File.Delete(GetPath(bundle) + PART);
+            m_files = m_files.Where(f => f.Value.bundle != bundle.name).ToDictionary();
+        }
+    }
+
+    public byte[]? Read(string file) => m_files.TryGetValue(file, out var found) ? found.content : null;
+
+    public bool Has(string file) => m_files.ContainsKey(file);
+
+    IEnumerable<Bundle> Find(string label) => m_announced.Values.Where(b => b.label == label);
+
+    bool IsMounted(Bundle bundle) => m_files.Values.Any(f => f.bundle == bundle.name);
+
+    static string GetPath(Bundle bundle) => Path.Combine(folder, bundle.name + ".zip");
+
+    static string GetHostFile(Bundle bundle) => $"{HOST_FOLDER}/{bundle.name}.zip";
+
+    static long GetPartSize(Bundle bundle) => new FileInfo(GetPath(bundle) + PART) is { Exists: true } part ? part.Length : 0;
+
+    bool ReadCatalogue()
+    {
+        if (Folders.Find(CATALOGUE) is not { } file)
+            return false;
+        try
+        {
+            foreach (var entry in JsonNode.Parse(File.ReadAllBytes(file))["bundles"])
+            {
+                var bundle = new Bundle(entry["name"].asString, entry["label"].asString, entry["size"].asLong, entry["checksum"].asString);
+                // The name becomes a file's.
+                if (bundle.name.Length == 0 || bundle.name.AsSpan().ContainsAnyExcept(NAME_CHARACTERS))
+                    throw new JsonException($"\"{bundle.name}\" is no name for a bundle.");
+                m_announced[bundle.name] = bundle;
+                if (!IsMounted(bundle) && File.Exists(GetPath(bundle)))
+                    Mount(bundle, File.ReadAllBytes(GetPath(bundle)));
+            }
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning($"The catalogue of bundles can't be read: {error.Message}");
+            return false;
+        }
+    }
+
+    IEnumerator Fetch(Bundle bundle, Action<long> progress, Action<bool> callback)
+    {
+        var path = GetPath(bundle);
+        if (Folders.Find(GetHostFile(bundle)) is not { } source)
+        {
+            callback(false);
+            yield break;
+        }
+        Directory.CreateDirectory(folder);
+        using (var from = File.OpenRead(source))
+        using (var to = new FileStream(path + PART, FileMode.Append, FileAccess.Write))
+        {
+            if (to.Length > from.Length)
+                to.SetLength(0);
+            from.Position = to.Length;
+            var piece = new byte[PIECE];
+            for (double due = 0; from.Position < from.Length;)
+            {
+                if (!Device.isOnline || ServiceSettings.GetNetworkCondition("bundles") is ServiceCondition.OFFLINE or ServiceCondition.FAILING)
+                {
+                    callback(false);
+                    yield break;
+                }
+                for (due += Time.unscaledDelta * ServiceSettings.bandwidth; due >= PIECE && from.Position < from.Length; due -= PIECE)
+                    to.Write(piece, 0, from.Read(piece));
+                progress(to.Length);
+                yield return null;
+            }
+        }
+        var content = Task.Run(() => CheckContent(bundle, path + PART));
+        yield return Wait.Until(() => content.IsCompleted);
+        if (content.IsCompletedSuccessfully && content.Result is { } checkedContent)
+        {
+            File.Move(path + PART, path, overwrite: true);
+            Mount(bundle, checkedContent);
+            callback(IsMounted(bundle));
+            yield break;
+        }
+        Log.Warning($"The bundle {bundle.name} is not what was announced.");
+        File.Delete(path + PART);
+        callback(false);
+    }
+
+    static byte[]? CheckContent(Bundle bundle, string path)
+    {
+        var content = File.ReadAllBytes(path);
+        return content.Length == bundle.size && Convert.ToHexStringLower(SHA256.HashData(content)) == bundle.checksum ? content : null;
+    }
+
+    /// <summary>Lets the game load what lies in it.</summary>
+    void Mount(Bundle bundle, byte[] content)
+    {
+        if (Convert.ToHexStringLower(SHA256.HashData(content)) != bundle.checksum)
+        {
+            // An older one, or a spoilt one: it is fetched anew.
+            File.Delete(GetPath(bundle));
+            return;
+        }
+        using var archive = new ZipArchive(new MemoryStream(content));
+        var files = new Dictionary<string, (string, byte[])>(m_files);
+        foreach (var entry in archive.Entries.Where(e => e.Name.Length > 0))
+        {
+            using var unpacked = new MemoryStream();
+            using (var packed = entry.Open())
+                packed.CopyTo(unpacked);
+            files[entry.FullName] = (bundle.name, unpacked.ToArray());
+        }
+        m_files = files;
+    }
 }

@@ -1,7 +1,122 @@
+using System.Collections;
+using System.Text.Json;
+
 namespace Tumblebox.Services;
 
-/// <summary>Where a phone keeps copies of its games' data. Nobody is signed in to it.</summary>
+/// <summary>
+/// Where a phone keeps copies of its games' data. Here it is a file beside the player's folder, so that it outlives that one; two folders
+/// share it when their service settings name the same "cloudFolder".
+/// </summary>
 public static class CloudStore
 {
-    public static bool isAvailable => false;
+    public enum AccountStatus { UNDETERMINED, AVAILABLE, RESTRICTED, NO_ACCOUNT }
+
+    const string FILE_NAME = "saved-games.json";
+
+    static JsonNode? m_cloud;
+    static JsonNode? m_cache;
+
+    public static bool isAvailable => ServiceSettings.cloudAccount != AccountStatus.RESTRICTED;
+
+    /// <summary>Unknown until the cloud has answered once.</summary>
+    public static AccountStatus accountStatus { get; private set; }
+
+    static string cloudPath => Path.Combine(ServiceSettings.cloudFolder, FILE_NAME);
+    static string cachePath => Path.Combine(Folders.persistent, "cloud.json");
+
+    static JsonNode cache => m_cache ??= Read(cachePath);
+
+    /// <summary>Signs in where that is due, and brings both sides together: what was set here goes up, the rest comes down.</summary>
+    public static IEnumerator Synchronize(Action<bool> callback)
+    {
+        var call = new ServiceCall("cloudStore");
+        yield return call;
+        var hasSucceeded = call.hasSucceeded && SignIn() && Exchange();
+        callback(hasSucceeded);
+    }
+
+    public static void SignOut() => accountStatus = AccountStatus.UNDETERMINED;
+
+    public static void Set(string key, byte[] value)
+    {
+        cache[key] = Convert.ToBase64String(value);
+        cache["changed"] = true;
+        Write(cachePath, cache);
+    }
+
+    public static void Remove(string key)
+    {
+        cache.Remove(key);
+        cache["changed"] = true;
+        Write(cachePath, cache);
+    }
+
+    /// <summary>As the cloud last said; empty without one.</summary>
+    public static byte[] GetFromCloud(string key) => Decode(m_cloud, key);
+
+    /// <summary>As this device last had it.</summary>
+    public static byte[] GetFromCache(string key) => Decode(cache, key);
+
+    static bool SignIn()
+    {
+        accountStatus = ServiceSettings.cloudAccount;
+        return accountStatus == AccountStatus.AVAILABLE;
+    }
+
+    static bool Exchange()
+    {
+        if (cache["changed"].asBool)
+        {
+            cache.Remove("changed");
+            if (!Write(cloudPath, cache))
+            {
+                cache["changed"] = true;
+                return false;
+            }
+            Write(cachePath, cache);
+        }
+        m_cloud = Read(cloudPath);
+        return true;
+    }
+
+    static byte[] Decode(JsonNode? store, string key)
+    {
+        try
+        {
+            return Convert.FromBase64String(store?[key].asString ?? "");
+        }
+        catch (FormatException)
+        {
+            return [];
+        }
+    }
+
+    static JsonNode Read(string path)
+    {
+        try
+        {
+            var read = File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : JsonNode.absent;
+            return read.isObject ? read : JsonNode.NewObject();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Warning($"The cloud's copies can't be read: {error.Message}");
+            return JsonNode.NewObject();
+        }
+    }
+
+    static bool Write(string path, JsonNode store)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            SafeFile.Write(path, store.ToString());
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The cloud takes no copies: {error.Message}");
+            return false;
+        }
+    }
 }

@@ -1,7 +1,57 @@
 namespace Tumblebox.Services;
 
-/// <summary>Values that the game's makers change from afar. They have changed none.</summary>
+/// <summary>
+/// Values that the game's makers change from afar, here from "JSON/Services/RemoteConfiguration.json", which is read at each fetch. Each
+/// environment is a list of rules with "parameters"; "fromDay" waits until the player has known the game for so long, any other member must be
+/// equal to what the game says of itself. Later rules win.
+/// </summary>
 public static class RemoteConfiguration
 {
+    const string PATH = "JSON/Services/RemoteConfiguration.json";
+    const string FIRST_SEEN = "remoteConfiguration.firstSeen";
+
+    public static string environment { get; set; } = null!;
+
     public static ServiceCall Fetch() => new("configuration");
+
+    /// <summary>What the last fetch brought, in the order of the rules; empty when it didn't succeed.</summary>
+    public static JsonNode Read(ServiceCall fetch, JsonNode attributes)
+    {
+        var parameters = JsonNode.NewObject();
+        if (!fetch.hasSucceeded || Folders.Find(PATH) is not { } file)
+            return parameters;
+        try
+        {
+            foreach (var rule in JsonNode.Parse(File.ReadAllBytes(file))[environment].Where(rule => Applies(rule, attributes)))
+            {
+                foreach (var (name, value) in rule["parameters"].members)
+                    parameters[name] = value;
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.Text.Json.JsonException)
+        {
+            Log.Warning($"The remote configuration makes no sense: {error.Message}");
+        }
+        return parameters;
+    }
+
+    static bool Applies(JsonNode rule, JsonNode attributes) => rule.members.All(condition => condition.Key switch
+    {
+        "#" or "parameters" => true,
+        "fromDay" => GetDay() >= condition.Value.asInt,
+        _ => attributes[condition.Key].asString == condition.Value.asString,
+    });
+
+    /// <summary>1 on the day on which the player first asked.</summary>
+    static int GetDay()
+    {
+        var today = Clock.utcNow.Date;
+        if (!DateTime.TryParseExact(Preferences.GetString(FIRST_SEEN, ""), "yyyyMMdd", null, default, out var first))
+        {
+            first = today;
+            Preferences.Set(FIRST_SEEN, today.ToString("yyyyMMdd", null));
+            Preferences.Save();
+        }
+        return (today - first).Days + 1;
+    }
 }

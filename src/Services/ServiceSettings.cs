@@ -30,6 +30,16 @@ public static class ServiceSettings
     /// <summary>Whose prices the shop shows: two capital letters.</summary>
     public static string shopCountry => GetText("shopCountry", Device.country);
 
+    /// <summary>Whether the player has an account where games are kept: "cloudAccount".</summary>
+    public static CloudStore.AccountStatus cloudAccount =>
+        values.Has("cloudAccount") ? GetChoice<CloudStore.AccountStatus>("cloudAccount") : CloudStore.AccountStatus.AVAILABLE;
+
+    /// <summary>Where they are kept. It must outlive the player's folder.</summary>
+    public static string cloudFolder => GetText("cloudFolder", Path.TrimEndingDirectorySeparator(Folders.persistent) + " cloud");
+
+    /// <summary>Bytes a second that downloads get through the line.</summary>
+    public static double bandwidth => values["bandwidth"].isNumber ? Math.Max(1, values["bandwidth"].asDouble) : 1 << 20;
+
     /// <summary>Of a service that needs the network: its own, or else that of the network.</summary>
     public static ServiceCondition GetNetworkCondition(string service) => GetCondition(values.Has(service) ? service : "network");
 

@@ -2,24 +2,144 @@ using System.Collections;
 
 namespace Tumblebox;
 
-/// <summary>Things to load that didn't come with the game. For now there are none.</summary>
-[NotRunning]
+/// <summary>Fetches things to load that didn't come with the game, one label at a time, and finds what has been fetched.</summary>
+// Before the loader in every frame: it asks whether something required is on its way.
+[Order(-1)]
 public sealed class RemoteAssetsManager : Component
 {
+    const string PATH = "JSON/RemoteAssetsDetails.json";
+    const string AFTER_LOADING = "OnLoadingEnded";
+
+    static RemoteAssetsManager? m_instance;
+
+    readonly BundleStore m_store = new();
+    readonly Queue<RemoteAssetsDownloader> m_downloadQueue = new();
+    RemoteAssetsDetails? m_details;
+    RemoteAssetsDownloader? m_currentDownload;
+    bool m_catalogsOnInititialization;
+    bool m_catalogsUpdated;
+
+    public static event Action<string, bool, RemoteAssetsDownloader.DownloadError>? OnDownloadFinished;
+
+    public static RemoteAssetsManager instance => m_instance!;
+
+    /// <summary>Something that the game can't start without is on its way. What failed, or still waits for its turn, holds nobody up.</summary>
+    public static bool allRequiredDownloaded => instance == null || !instance.required.Any(static l => IsDownloading(l.name));
+
     /// <summary>0 to 1.</summary>
-    public static float requiredDownloadProgress => 1;
+    public static float requiredDownloadProgress => instance == null ? 1 : instance.required.Select(static l => GetProgress(l.name)).DefaultIfEmpty(1).Average();
 
-    /// <summary>Something that the game can't start without is still on its way.</summary>
-    public static bool isDownloadingRequired => false;
+    /// <summary>By label, for as long as the game runs.</summary>
+    public Dictionary<string, RemoteAssetsDownloader> downloads { get; } = [];
 
-    public static void Init() { }
-    public static void DownloadRequired() { }
-    public static T? Load<T>(string path) where T : class => null;
+    IEnumerable<RemoteAssetsDetails.LabelProperties> required => m_details == null ? [] : m_details.labels.Where(static l => l.required);
+
+    public static void Init()
+    {
+        instance.m_details = new(JSONUtils.LoadResource(PATH));
+        Resources.AddSource(instance.m_store);
+        instance.UpdateCatalogs();
+        OnlineTimeManager.OnSynchronized += instance.UpdateCatalogs;
+        SplashScreen.OnLoadingEnded += instance.DownloadAfterLoading;
+    }
+
+    public static bool CanDownload() => instance.m_catalogsUpdated;
+
+    public static float GetProgress(string label) => instance.downloads.TryGetValue(label, out var download) ? download.progress : 0;
+
+    public static bool IsDownloading(string label) => instance.downloads.TryGetValue(label, out var download) && download.isDownloading;
+
+    public static void DownloadRequired()
+    {
+        foreach (var label in instance.required)
+            DownloadAssets(label.name);
+    }
+
+    /// <summary>Its turn comes when the others are through.</summary>
+    public static void DownloadAssets(string label)
+    {
+        instance.UpdateCatalogs();
+        if (!instance.downloads.TryGetValue(label, out var download))
+            instance.downloads.Add(label, download = new(label, instance.m_store, instance.DownloadFinished));
+        instance.m_downloadQueue.Enqueue(download);
+    }
+
+    public static void TryDownloadAll()
+    {
+        foreach (var download in instance.downloads.Values.Where(static d => !d.success))
+            instance.m_downloadQueue.Enqueue(download);
+    }
+
+    /// <summary>As on a new phone. What is in use stays until the next start.</summary>
+    public static void DeleteCachedAssets()
+    {
+        foreach (var label in instance.downloads.Keys)
+            instance.m_store.Clear(label);
+        instance.downloads.Clear();
+        Resources.ReleaseUnused();
+    }
+
+    /// <summary>Whether a thing was fetched, by its path with the extension.</summary>
+    public static bool IsDownloaded(string key) => instance != null && instance.m_store.Has(key);
+
+    /// <summary>Only what was fetched; null for everything else.</summary>
+    public static T? Load<T>(string path) where T : class => IsDownloaded(path + GetExtensionForType<T>()) ? Resources.Load<T>(path) : null;
 
     /// <summary>Steps for a routine.</summary>
     public static IEnumerator LoadAsync<T>(string path, Action<T?> callback, float timeout) where T : class
     {
-        callback(null);
-        yield break;
+        if (!IsDownloaded(path + GetExtensionForType<T>()))
+        {
+            callback(null);
+            yield break;
+        }
+        var load = Resources.LoadAsync<T>(path);
+        var end = Time.unscaledNow + timeout;
+        yield return Wait.Until(() => load.isDone || Time.unscaledNow >= end);
+        callback(load.isDone ? load.result : null);
+    }
+
+    public static string GetExtensionForType<T>() =>
+        typeof(T) == typeof(Template) ? ".xml" : typeof(T) == typeof(Texture) || typeof(T) == typeof(Sprite) ? ".png" : "";
+
+    protected override void Wake()
+    {
+        if (m_instance == null)
+            m_instance = this;
+    }
+
+    protected override void Update()
+    {
+        if (!m_catalogsUpdated || m_currentDownload != null || !m_downloadQueue.TryDequeue(out var next))
+            return;
+        m_currentDownload = next;
+        StartRoutine(next.StartDownload());
+    }
+
+    void UpdateCatalogs()
+    {
+        if (!OnlineTimeManager.ready || m_catalogsUpdated || m_catalogsOnInititialization)
+            return;
+        m_catalogsOnInititialization = true;
+        StartRoutine(m_store.UpdateCatalogs(OnCatalogsUpdated));
+    }
+
+    void OnCatalogsUpdated(bool hasSucceeded)
+    {
+        (m_catalogsOnInititialization, m_catalogsUpdated) = (false, hasSucceeded);
+        if (hasSucceeded)
+            TryDownloadAll();
+    }
+
+    void DownloadAfterLoading()
+    {
+        foreach (var label in m_details!.labels.Where(static l => l.trigger == AFTER_LOADING))
+            DownloadAssets(label.name);
+    }
+
+    void DownloadFinished(string label, bool hasSucceeded, RemoteAssetsDownloader.DownloadError error)
+    {
+        m_currentDownload = null;
+        Events.Raise(OnDownloadFinished, label, hasSucceeded, error);
     }
 }

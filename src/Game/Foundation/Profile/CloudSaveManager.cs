@@ -1,18 +1,171 @@
+using System.Collections;
+using System.Text;
+using System.Text.Json;
+
 namespace Tumblebox;
 
-/// <summary>Keeps a copy of the profile where a new phone finds it.</summary>
-[NotRunning]
+/// <summary>
+/// Keeps a copy of the profile where a new phone finds it. The copy comes back when it is further than a player who has only just begun here;
+/// nobody writes over one that is ahead.
+/// </summary>
 public sealed class CloudSaveManager : ManagerBase
 {
-    public static event Action OnLogin { add { } remove { } }
-    public static event Action OnLoginFailed { add { } remove { } }
+    public enum LoginStatus { NOT_DEFINED, SUCCEEDED, FAILED }
 
-    public static bool connectedSuccessfully => false;
-    public static bool showGoogleSignInButton => CloudStore.isAvailable;
+    const string CLOUD_DATA_KEY = "saved_data_new";
+    const float LOGIN_FIX_DELAY = 1.5f;
+    const int UNKNOWN = -1;
 
-    public override void Init() { }
+    LoginStatus m_loginStatus;
 
-    public static void SignIn() { }
-    public static bool HandlePopup() => false;
-    public static bool IsGoingToShowPopup() => false;
+    /// <summary>How far the copy is; 0 without one.</summary>
+    int m_levelOnCloud = UNKNOWN;
+
+    public static event Action? OnDataRestored;
+    public static event Action? OnDataDeleted;
+    public static event Action? OnLogin;
+    public static event Action? OnLoginFailed;
+
+    /// <summary>For account deletion, which waits for this or <see cref="OnDataDeleted"/>. No cloud has refused so far.</summary>
+    public static event Action OnDataOpenFailed { add { } remove { } }
+
+    public static CloudSaveManager instance => Current<CloudSaveManager>();
+
+    public static bool isEnabled => Config.GetValue("cloudSave.enabled", false);
+    public static bool isAuthenticated => CloudStore.accountStatus == CloudStore.AccountStatus.AVAILABLE;
+    public static bool connectedSuccessfully => instance != null && instance.m_loginStatus == LoginStatus.SUCCEEDED;
+    public static bool showGoogleSignInButton => isEnabled && CloudStore.isAvailable && !isAuthenticated;
+
+    /// <summary>A copy has taken the place of what was here, since the game's start.</summary>
+    public static bool dataRestored { get; private set; }
+
+    static int level => Profile.progress.level;
+
+    bool canSaveToCloud => m_levelOnCloud != UNKNOWN && level >= m_levelOnCloud && level > Config.GetValue("cloudSave.minLevelToSave", 0);
+
+    bool canRestoreToProfile =>
+        m_levelOnCloud != UNKNOWN && level < m_levelOnCloud && Profile.meta.sessions <= Config.GetValue("cloudSave.maxSessionToRestore", 0);
+
+    public override void Init()
+    {
+        if (isEnabled)
+            SignIn();
+        m_initialized = true;
+    }
+
+    public static void SignIn()
+    {
+        if (CloudStore.isAvailable && instance != null)
+            instance.StartRoutine(instance.LogIn());
+    }
+
+    public static void Save(bool force = false)
+    {
+        if (!isEnabled || !isAuthenticated || !CloudStore.isAvailable || instance == null || !force && !instance.canSaveToCloud)
+            return;
+        CloudStore.Set(CLOUD_DATA_KEY, Encoding.UTF8.GetBytes(Profile.Serialize().ToString()));
+        instance.StartRoutine(CloudStore.Synchronize(static _ => { }));
+    }
+
+    public static void Load(bool force = false)
+    {
+        if (isEnabled && CloudStore.isAvailable && instance != null)
+            instance.StartRoutine(instance.Restore(force));
+    }
+
+    public static void Delete()
+    {
+        if (!isEnabled || !CloudStore.isAvailable || !isAuthenticated || instance == null)
+        {
+            Events.Raise(OnDataDeleted);
+            return;
+        }
+        CloudStore.Remove(CLOUD_DATA_KEY);
+        instance.StartRoutine(CloudStore.Synchronize(static _ => Events.Raise(OnDataDeleted)));
+    }
+
+    public static bool HandlePopup() => IsGoingToShowPopup();
+
+    /// <summary>Nothing is being kept, and the player hasn't been told for a while.</summary>
+    public static bool IsGoingToShowPopup()
+    {
+        var lastShown = Profile.cloudSave.lastInactivePopupShown;
+        return instance != null && instance.m_loginStatus == LoginStatus.FAILED && isEnabled
+            && level >= Config.GetValue("cloudSave.inactivePopupMinLevel", 0)
+            && (lastShown == default || (Clock.now - lastShown).TotalDays > Config.GetValue("cloudSave.inactivePopupDaysInterval", 0));
+    }
+
+    protected override void Enable()
+    {
+        Level.OnStarted += Save;
+        Level.OnVictory += Save;
+        StoreManager.OnPurchaseComplete += Save;
+    }
+
+    protected override void Disable()
+    {
+        Level.OnStarted -= Save;
+        Level.OnVictory -= Save;
+        StoreManager.OnPurchaseComplete -= Save;
+    }
+
+    static void Save(Level level) => Save();
+    static void Save(bool hasSucceeded, Product? product, Dictionary<string, object?>? context) => Save();
+
+    IEnumerator LogIn()
+    {
+        var hasSucceeded = false;
+        yield return CloudStore.Synchronize(result => hasSucceeded = result);
+        if (!hasSucceeded && CloudStore.accountStatus == CloudStore.AccountStatus.UNDETERMINED)
+        {
+            // Who is half signed in gets in at the second try.
+            CloudStore.SignOut();
+            yield return Wait.Seconds(LOGIN_FIX_DELAY);
+            yield return CloudStore.Synchronize(result => hasSucceeded = result);
+        }
+        m_loginStatus = hasSucceeded ? LoginStatus.SUCCEEDED : LoginStatus.FAILED;
+        Events.Raise(hasSucceeded ? OnLogin : OnLoginFailed);
+        if (hasSucceeded)
+            Load();
+    }
+
+    IEnumerator Restore(bool force)
+    {
+        var hasSucceeded = false;
+        yield return CloudStore.Synchronize(result => hasSucceeded = result);
+        if (!hasSucceeded)
+            yield break;
+        var copy = Choose(CloudStore.GetFromCloud(CLOUD_DATA_KEY), CloudStore.GetFromCache(CLOUD_DATA_KEY));
+        var document = Parse(copy);
+        m_levelOnCloud = copy.Length == 0 ? 0 : GetLevel(document);
+        if (document == null || !force && !canRestoreToProfile)
+            yield break;
+        // Nobody becomes somebody else in the midst of a level.
+        yield return Wait.Until(static () => ScreenManager.currentScreenName != "game");
+        if (!force && !canRestoreToProfile)
+            yield break;
+        Profile.SetAside();
+        Profile.Deserialize(document);
+        Profile.Save();
+        dataRestored = true;
+        Events.Raise(OnDataRestored);
+    }
+
+    /// <summary>The cloud's, unless this device has been further since.</summary>
+    static byte[] Choose(byte[] cloud, byte[] cached) =>
+        cloud.Length == 0 || cached.Length > 0 && GetLevel(Parse(cached)) > GetLevel(Parse(cloud)) ? cached : cloud;
+
+    static int GetLevel(JsonNode? document) => document == null ? UNKNOWN : document["progress"]["level"].asInt;
+
+    static JsonNode? Parse(byte[] copy)
+    {
+        try
+        {
+            return copy.Length > 0 && JsonNode.Parse(copy) is { isObject: true } document ? document : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 }

@@ -15,6 +15,7 @@ public static partial class Profile
 
     const string PREVIOUS = ".previous";
     const string OLDER = ".older";
+    const string REPLACED = ".replaced";
     const int READ_ATTEMPTS = 11;
     const int READ_INTERVAL_MS = 100;
 
@@ -190,6 +191,19 @@ public static partial class Profile
                 Log.Warning($"The profile's section \"{section.key}\" could not be read: {error.Message}");
                 section.Reset();
             }
+        }
+    }
+
+    /// <summary>Keeps the file as it is beside the one that takes its place.</summary>
+    public static void SetAside()
+    {
+        try
+        {
+            File.Copy(GetPath(encrypted: true), GetPath(encrypted: true) + REPLACED, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The profile that is replaced could not be kept: {error.Message}");
         }
     }
 

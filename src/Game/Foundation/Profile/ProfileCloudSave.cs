@@ -1,7 +1,8 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileCloudSave() : ProfileEntry("cloudSave")
 {
-    public DateTime lastInactivePopupShown { get; set; }
+    /// <summary>By the device's clock.</summary>
+    [Saved] public DateTime lastInactivePopupShown { get; set; }
+    [Saved] public bool lastWritingFailed { get; set; }
 }

@@ -85,7 +85,7 @@ public sealed class Loader : Component
     {
         State.LOADING_REMOTE_CONFIG => m_mainLoadingStatus!.isDone && (CloudRemoteConfig.Loaded || m_timer >= STATE_DURATION[(int)m_state]),
         State.INITIALIZING_MANAGERS => InitializationManager.instance.done,
-        State.DOWNLOADING_REQUIRED_ASSETS => !RemoteAssetsManager.isDownloadingRequired,
+        State.DOWNLOADING_REQUIRED_ASSETS => RemoteAssetsManager.allRequiredDownloaded,
         State.DONE or State.ERROR => false,
         _ => true,
     };

@@ -17,6 +17,8 @@ public sealed class SegmentedSaleManager : ManagerBase
     public static event Action OnLoaded { add { } remove { } }
     public static event Action OnStatusChanged { add { } remove { } }
 
+    public static SegmentedSaleManager instance => Current<SegmentedSaleManager>();
+
     public static Status status => Status.NON_ACTIVE;
 
     /// <summary>Null when there is none.</summary>

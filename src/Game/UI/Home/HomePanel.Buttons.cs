@@ -42,12 +42,6 @@ public sealed partial class HomePanel
         SortButtonsList();
     }
 
-    void TakeResult(Dictionary<string, object?>? result)
-    {
-        foreach (var button in m_buttonsList)
-            button.TakeResult(result);
-    }
-
     void RefreshButtons()
     {
         DailyBonusManager.Refresh();

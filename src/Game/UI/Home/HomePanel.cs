@@ -176,6 +176,16 @@ public sealed partial class HomePanel : Panel
         m_buttonPlay.interactable = m_canSkipHomeButtonsAnimations = true;
     }
 
+    void TakeResult(Dictionary<string, object?>? result)
+    {
+        foreach (var button in m_buttonsList)
+            button.TakeResult(result);
+        m_starsAwardedHandlePopup = GetParam(result, "stars", 0);
+        m_currencyAwardedWinStreakHandlePopup = GetParam(result, "winStreakCurrency", 0);
+        m_showPreGamePopup = GetParam(result, "ShowPreGamePopup", false);
+        m_showUI = GetParam(result, "show", "");
+    }
+
     void ShowDifficulty()
     {
         m_hardnessContainer.SetActive(!MiniGamesManager.IsActiveOnLevel());

@@ -8,6 +8,7 @@ public sealed partial class MainScreen
     [Part("ButtonPlay/AnimationContainer")] Animator m_buttonPlayAnimator = null!;
 
     [Part] CoinChallengeRewardOverlay m_coinRewardOverlay = null!;
+    [Part("RewardSequenceOverlayPanel")] FeedbackSequenceOverlay m_feedbackSequenceOverlay = null!;
 
     /// <summary>By the name of their template: each is made when it is first needed.</summary>
     readonly Dictionary<string, RewardReveal> m_reveals = [];
@@ -44,13 +45,22 @@ public sealed partial class MainScreen
             return false;
         }
         ForceFeedbackSequence(endCB);
-        return false;
+        return true;
     }
 
     public void ForceFeedbackSequence(Action? endCB = null)
     {
-        FeedbackManager.ClearFeedbackList();
-        endCB?.Invoke();
+        SetPanel(PanelType.HOME);
+        m_horizontalScroll.UpdateLayout();
+        m_homePanel.SetFeedbackSequenceState(true);
+        var playButton = (RectTransform)m_homePanel.GetPlayButtonTransform();
+        var playButtonTop = playButton.position + new Vector3(0, playButton.rect.height / 2, 0);
+        m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, playButtonTop, () =>
+        {
+            m_homePanel.SetFeedbackSequenceState(false);
+            FeedbackManager.ClearFeedbackList();
+            endCB?.Invoke();
+        });
     }
 
     /// <summary>Off while coins are on their way to the counter.</summary>
@@ -68,9 +78,10 @@ public sealed partial class MainScreen
     void InitRewards()
     {
         m_coinRewardOverlay.Init();
+        m_feedbackSequenceOverlay.Init();
         m_seasonalEventHandler = sceneObject.Add<MainScreenSeasonalEventHandler>();
         m_seasonalEventHandler.Init();
     }
 
-    void StopFeedback() => m_buttonPlayAnimator.Play("Rest");
+    void StopFeedback() => m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
 }

@@ -14,6 +14,7 @@ public sealed partial class MainScreen
     [Part("CoinCounter")] Animator m_coinCounterAnimator = null!;
     [Part("LivesCounter")] Animator m_heartCounterAnimator = null!;
     [Part("CoinCounter/Icon")] Transform m_topBarCoinIcon = null!;
+    [Part("LivesCounter/Icon")] Transform m_topBarLivesIcon = null!;
     [Part] SceneObject m_settingsButton = null!;
     [Part("SettingsVIPButton")] SceneObject m_settingsVIPButton = null!;
     [Part("SettingsContainer")] Animator m_settingsAnimator = null!;

@@ -1,0 +1,146 @@
+namespace Tumblebox.Tests;
+
+/// <summary>The whole game beside the services that its makers run.</summary>
+public sealed class LiveServicesTests : IDisposable
+{
+    /// <summary>Game time passes quickly here; what arrived is checked on another thread, which takes as long as it takes.</summary>
+    const float LONG = 120;
+
+    readonly HeadlessHost m_host = new();
+    readonly TestFolders m_folders = new();
+
+    public void Dispose() => m_folders.Dispose();
+
+    /// <param name="services">What the tester's switchboard says.</param>
+    void Start(string services = "{}", string device = "player")
+    {
+        m_host.dataFolder = m_folders.PathOf(device);
+        SafeFile.Write(m_folders.PathOf($"{device}/services.json"), services);
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(static () => Scene.active.name == "Main" && Scene.Find<Loader>() == null, 4));
+    }
+
+    void Write(string name, string json) => SafeFile.Write(m_folders.PathOf($"player/assets/JSON/Services/{name}.json"), json);
+
+    [Fact]
+    public void RemoteValuesStayOnTopHoweverOftenTheFilesBelowAreRead()
+    {
+        Write("RemoteConfiguration", """
+            {"production": [
+              {"parameters": {"config_lives_rechargeCap": 99999999999, "config_lives": {"rechargeCap": 1}, "config_lives_refillCoinsCost": 7, "levelLoopPattern": "[0]"}},
+              {"fromDay": 2, "parameters": {"config_lives_refillCoinsCost": 8}},
+              {"cheatsEnabled": true, "parameters": {"config_lives_refillCoinsCost": 9}}
+            ]}
+            """);
+        Start();
+        Assert.True(CloudRemoteConfig.Loaded);
+        Assert.Equal((7, 5), (Config.GetValue("lives.refillCoinsCost", 0), Config.GetValue("lives.rechargeCap", 0)));
+        Config.Load(Config.DEFAULT_PATH, false);
+        Assert.Equal(7, Config.GetValue("lives.refillCoinsCost", 0));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData("""{"network": "OFFLINE"}""")]
+    [InlineData("""{"network": "FAILING"}""")]
+    [InlineData("""{"network": "SLOW"}""")]
+    public void WithoutTheServicesTheGameGoesOn(string services)
+    {
+        Start(services);
+        Assert.Equal(200, Config.GetValue("lives.refillCoinsCost", 0));
+        Assert.False(CloudSaveManager.connectedSuccessfully);
+        Assert.Empty(m_host.errors);
+    }
+
+    /// <summary>A new phone, or one that has been played with.</summary>
+    [Theory]
+    [InlineData(0, 1, 12, true)]
+    [InlineData(3, 6, 3, false)]
+    [InlineData(20, 1, 20, false)]
+    public void TheCopyInTheCloudComesBackToWhoHasOnlyJustBegun(int level, int sessions, int expected, bool isRestored)
+    {
+        var cloud = $$"""{"cloudFolder": "{{m_folders.PathOf("cloud").Replace('\\', '/')}}"}""";
+        Start(cloud, "old phone");
+        Assert.True(m_host.RunUntil(static () => CloudSaveManager.connectedSuccessfully, 2));
+        m_host.RunSeconds(1);
+        (Profile.progress.level, Profile.player.coins) = (12, 345);
+        CloudSaveManager.Save();
+        m_host.RunSeconds(1);
+
+        Start("""{"network": "OFFLINE"}""");
+        (Profile.progress.level, Profile.player.coins, Profile.meta.sessions) = (level, 1, sessions - 1);
+        Profile.Save();
+        Start(cloud);
+        m_host.RunSeconds(1);
+        Assert.Equal((expected, isRestored), (Profile.progress.level, CloudSaveManager.dataRestored));
+        Assert.Equal(isRestored ? 345 : 1, Profile.player.coins);
+        Assert.Equal(isRestored, File.Exists(m_folders.PathOf("player/profile.dat.replaced")));
+
+        // Who is behind writes nothing over the copy; who is ahead does.
+        CloudSaveManager.Save();
+        m_host.RunSeconds(1);
+        Start(cloud, "third phone");
+        m_host.RunSeconds(1);
+        Assert.Equal(Math.Max(level, 12), Profile.progress.level);
+    }
+
+    [Theory]
+    [InlineData("""{"<=0.9": {"android": "mandatory"}, "1.0.0": {"android": "Suggested-Update"}, ">0.1": {"android": "required"}}""", VersionUpdateManager.Action.SUGGESTED_UPDATE)]
+    [InlineData("""{"=1.0": {"android": "suggested"}, "<1.0.1": {"android": "required"}}""", VersionUpdateManager.Action.MANDATORY_UPDATE)]
+    [InlineData("""{">=1.0.0": {"ios": "mandatory"}, "<2.0": {"android": "mandatory"}}""", VersionUpdateManager.Action.NONE)]
+    [InlineData("""{"<newest": {"android": "mandatory"}}""", VersionUpdateManager.Action.NONE)]
+    public void TheFirstRuleForThisVersionDecides(string rules, VersionUpdateManager.Action expected)
+    {
+        Write("Versions", $$"""{"versions": {{rules}}}""");
+        Start();
+        Assert.True(m_host.RunUntil(static () => VersionUpdateManager.instance.ready, 1));
+        Assert.Equal(expected, Profile.versionUpdate.result);
+        Assert.Equal(expected == VersionUpdateManager.Action.MANDATORY_UPDATE, VersionUpdateManager.HandleMandatoryUpdate());
+        Assert.Equal(expected == VersionUpdateManager.Action.SUGGESTED_UPDATE, VersionUpdateManager.HandleSuggestedUpdate());
+        Assert.False(VersionUpdateManager.HandleSuggestedUpdate());
+    }
+
+    [Fact]
+    public void ToysArriveWholeAlsoWhenTheGameIsLeftMeanwhile()
+    {
+        const string SLOW = """{"bandwidth": 200000}""";
+        Start(SLOW);
+        Assert.False(ItemManager.IsRemoteItesDownloaded());
+        RemoteAssetsManager.DownloadAssets("items");
+        Assert.True(m_host.RunUntil(static () => RemoteAssetsManager.GetProgress("items") > 0.5f, 4));
+        var part = m_folders.PathOf("player/bundles/items.zip.part");
+        var begun = new FileInfo(part).Length;
+
+        Start(SLOW);
+        var results = new List<(bool, RemoteAssetsDownloader.DownloadError)>();
+        RemoteAssetsManager.OnDownloadFinished += (_, success, error) => results.Add((success, error));
+        RemoteAssetsManager.DownloadAssets("items");
+        Assert.True(m_host.RunUntil(static () => RemoteAssetsManager.IsDownloading("items"), 1));
+        m_host.RunFrames(2);
+        Assert.True(new FileInfo(part).Length >= begun);
+        Assert.True(m_host.RunUntil(() => results.Count > 0, LONG));
+        Assert.Equal((true, RemoteAssetsDownloader.DownloadError.None), results[0]);
+        Assert.True(ItemManager.IsRemoteItesDownloaded());
+
+        Start(SLOW);
+        Assert.True(m_host.RunUntil(static () => ItemManager.IsRemoteItesDownloaded(), 2));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData("""{"storage": "FAILING"}""", false, RemoteAssetsDownloader.DownloadError.NotEnoughSpace)]
+    [InlineData("{}", true, RemoteAssetsDownloader.DownloadError.Unknown)]
+    public void WhatCantArriveWholeIsRefused(string services, bool isSpoilt, RemoteAssetsDownloader.DownloadError expected)
+    {
+        if (isSpoilt)
+            SafeFile.Write(m_folders.PathOf("player/assets/Bundles/items.zip"), new byte[5000]);
+        Start(services);
+        var error = RemoteAssetsDownloader.DownloadError.None;
+        RemoteAssetsManager.OnDownloadFinished += (_, _, reason) => error = reason;
+        RemoteAssetsManager.DownloadAssets("items");
+        Assert.True(m_host.RunUntil(() => error != RemoteAssetsDownloader.DownloadError.None, LONG));
+        Assert.Equal(expected, error);
+        Assert.False(ItemManager.IsRemoteItesDownloaded());
+        Assert.False(File.Exists(m_folders.PathOf("player/bundles/items.zip")));
+    }
+}
