@@ -194,23 +194,11 @@ public sealed partial class HomePanel
         if (!StoreManager.CanPurchase(NoAdsButton.REMOVE_ADS_PRODUCT_ID))
             return;
         ReportClick("NoAdsButton");
-        PurchaseLoadingOverlay.Show();
-        StoreManager.OnPurchaseComplete += OnNoAdsPurchased;
-        StoreManager.Purchase(NoAdsButton.REMOVE_ADS_PRODUCT_ID, null);
-    }
-
-    void OnNoAdsPurchased(bool success, Product? product, Dictionary<string, object?>? context)
-    {
-        // Another one that was paid earlier may arrive first.
-        if (product != null && product.id != NoAdsButton.REMOVE_ADS_PRODUCT_ID)
-            return;
-        StoreManager.OnPurchaseComplete -= OnNoAdsPurchased;
-        PurchaseLoadingOverlay.Hide();
-        if (success)
-            PopupManager.Show("purchaseFeedback", OnEventPopupClosed);
-        else
-            PopupManager.Show("purchaseFailed");
-        RefreshButtons();
+        PurchaseFlow.Start(NoAdsButton.REMOVE_ADS_PRODUCT_ID, null, success =>
+        {
+            PurchaseFlow.ShowResult(success, OnEventPopupClosed);
+            RefreshButtons();
+        });
     }
 
     void OnInviteFriendsButtonPressed() => PopupManager.Show("inviteFriends");
@@ -330,7 +318,7 @@ public sealed partial class HomePanel
 
     void MoveOn()
     {
-        var screen = m_previousScreen = m_nextScreen;
+        var screen = m_nextScreen;
         m_nextScreen = NextScreen.NONE;
         if (screen > NextScreen.GAMEPLAY_MINI_GAME && screen != NextScreen.NO_LOSE)
             AdvertisingManager.HideBanner();
