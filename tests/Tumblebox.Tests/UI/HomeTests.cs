@@ -85,6 +85,29 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void WhatIsDueComesOneByOneWhileThePlayerLooksAtHome()
+    {
+        Start();
+        main.SetPanel(MainScreen.PanelType.STORE);
+        LocalNotificationsManager.notifications.Enqueue(new("livesFull"));
+        LocalNotificationsManager.notifications.Enqueue(new("livesFull"));
+        m_host.RunSeconds(1);
+        Assert.Equal(2, LocalNotificationsManager.notifications.Count);
+        main.SetPanel(MainScreen.PanelType.HOME);
+        m_host.RunFrames(1);
+        Assert.Single(LocalNotificationsManager.notifications);
+
+        // The tapped reminder comes before the level that was to be played again.
+        ScreenManager.SetScreen("mainScreen", "ShowPreGamePopup", true);
+        Assert.True(m_host.RunUntil(static () => PopupManager.showing, 5));
+        Assert.Empty(LocalNotificationsManager.notifications);
+        Assert.Equal("preGame", PopupManager.currentPopupName);
+        HeadlessHost.Focus(true);
+        m_host.RunSeconds(1);
+        Assert.Equal("preGame", PopupManager.currentPopupName);
+    }
+
+    [Fact]
     public void AnIdleHomeAsksEverybodyAndLeavesNoTrace()
     {
         Start();

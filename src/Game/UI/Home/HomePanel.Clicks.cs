@@ -318,7 +318,7 @@ public sealed partial class HomePanel
 
     void MoveOn()
     {
-        var screen = m_previousScreen = m_nextScreen;
+        var screen = m_nextScreen;
         m_nextScreen = NextScreen.NONE;
         if (screen > NextScreen.GAMEPLAY_MINI_GAME && screen != NextScreen.NO_LOSE)
             AdvertisingManager.HideBanner();
