@@ -21,6 +21,9 @@ public static class Helper
             case ["buy", var folder]:
                 Buy(folder);
                 break;
+            case ["open", var folder]:
+                Open(folder);
+                break;
         }
     }
 
@@ -61,5 +64,41 @@ public static class Helper
         Console.Out.WriteLine(string.Join(' ', Profile.previousPurchases.purchases.Select(static p => p.transaction).Prepend($"{ShopGame.coins}")));
         while (true)
             shop.Buy("coinPack01");
+    }
+
+    /// <summary>
+    /// A player who says what they have been given, and then opens one prize after the other until the process is killed. The event of the chest
+    /// notes it down at the end of the reveal, that of the single prize at its beginning; others save all the time.
+    /// </summary>
+    static void Open(string folder)
+    {
+        using var game = new PrizeGame(folder);
+        var (player, progress) = (Profile.player, Profile.progress);
+        Console.Out.WriteLine($"{progress.boostersUsed} {(player.coins - COINS_AT_FIRST) / 15} {progress.attempts} {player.magnets - 2}");
+        var chest = PrizeGame.MakeReveal<RewardOverlay>("Chest");
+        var single = PrizeGame.MakeReveal<RewardOverlayGeneric>("Single");
+        while (true)
+        {
+            chest.Animate("level_chest", _ =>
+            {
+                progress.boostersUsed++;
+                Profile.Save();
+            });
+            Take(chest);
+            single.Animate(new(Reward.Type.MAGNET, 1), "deepLink", null);
+            progress.attempts++;
+            Profile.Save();
+            Take(single);
+        }
+
+        void Take(RewardReveal reveal)
+        {
+            while (reveal.IsShowing)
+            {
+                game.Tap();
+                Profile.Save();
+            }
+            Console.Out.WriteLine("taken");
+        }
     }
 }

@@ -166,8 +166,8 @@ public sealed class Label : Graphic
         return m_block.links[index];
     }
 
-    /// <summary>Whether a character can be shown, by the game's font or one of the system's.</summary>
-    public static bool HasGlyph(int character) => Fonts.Find(character) != null;
+    /// <summary>Whether a character can be shown, by the game's font, one of the system's or a picture.</summary>
+    public static bool HasGlyph(int character) => InlinePictures.FindEmoji(character) != null || Fonts.Find(character) != null;
 
     /// <summary>Where the caret stands before a character of the source, from the lower left corner of the rectangle; no width.</summary>
     internal Rect FindCaret(int source)

@@ -99,11 +99,15 @@ public sealed class Billing : Component
         }
         var now = Clock.utcNow;
         var order = new Order(Guid.NewGuid().ToString("N"), product.id, now, answer == PurchaseAnswer.BUY ? default : now.AddSeconds(ServiceSettings.payLaterSeconds), note);
-        m_book.Add(order);
-        if (answer == PurchaseAnswer.BUY)
-            yield break;
-        SetReceipt(product, order);
-        m_listener.ProcessPurchase(product);
+        if (!m_book.Add(order))
+        {
+            m_listener.OnPurchaseFailed(product, PurchaseFailureReason.UNKNOWN);
+        }
+        else if (!order.isPaid)
+        {
+            SetReceipt(product, order);
+            m_listener.ProcessPurchase(product);
+        }
     }
 
     /// <summary>What was paid since, or before the game was left.</summary>

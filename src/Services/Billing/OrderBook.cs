@@ -11,6 +11,9 @@ sealed class OrderBook
 {
     readonly List<Order> m_orders = [];
 
+    /// <summary>What can't be read may still be worth something to somebody.</summary>
+    readonly string? m_keepOldAs;
+
     public OrderBook()
     {
         try
@@ -20,6 +23,7 @@ sealed class OrderBook
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or FormatException)
         {
+            m_keepOldAs = path + ".damaged";
             Log.Error($"The purchases could not be read: {error.Message}");
         }
     }
@@ -33,10 +37,14 @@ sealed class OrderBook
 
     public Order? Find(string product) => m_orders.Find(order => order.product == product);
 
-    public void Add(Order order)
+    /// <summary>False when it can't be written down: then nothing was bought.</summary>
+    public bool Add(Order order)
     {
         m_orders.Add(order);
-        Write();
+        if (Write())
+            return true;
+        m_orders.Remove(order);
+        return false;
     }
 
     public void Remove(Order order)
@@ -45,18 +53,29 @@ sealed class OrderBook
         Write();
     }
 
-    void Write()
+    bool Write()
     {
-        SafeFile.Write(path, JsonNode.NewArray(m_orders.Select(static order =>
+        try
         {
-            var json = JsonNode.NewObject();
-            json["transaction"] = order.transactionID;
-            json["product"] = order.product;
-            json["date"] = Write(order.date);
-            json["paidAt"] = Write(order.paidAt);
-            json["note"] = order.note;
-            return json;
-        })).ToString(true));
+            SafeFile.Write(path, JsonNode.NewArray(m_orders.Select(Write)).ToString(true), m_keepOldAs);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The purchases could not be written: {error.Message}");
+            return false;
+        }
+    }
+
+    static JsonNode Write(Order order)
+    {
+        var json = JsonNode.NewObject();
+        json["transaction"] = order.transactionID;
+        json["product"] = order.product;
+        json["date"] = Write(order.date);
+        json["paidAt"] = Write(order.paidAt);
+        json["note"] = order.note;
+        return json;
     }
 
     static Order Read(JsonNode json) => new(json["transaction"].asString, json["product"].asString, ReadDate(json["date"]), ReadDate(json["paidAt"]), json["note"].asString);

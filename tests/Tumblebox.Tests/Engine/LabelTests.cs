@@ -58,6 +58,15 @@ public class LabelTests : CanvasFixture
     }
 
     [Fact]
+    public void EmojiArePicturesAmongTheLetters()
+    {
+        var label = MakeLabel("Hi 👍🏽 ❤️!", 2000);
+        Assert.Equal([3, 6], label.letters.ToArray().Index().Where(static l => l.Item.picture != null).Select(static l => l.Index));
+        Assert.True(Label.HasGlyph(0x1F600));
+        Assert.All(label.letters[3..].ToArray(), static l => Assert.True(l.picture != null || l.glyph != null));
+    }
+
+    [Fact]
     public void LinksAreFoundUnderTheFinger()
     {
         var label = MakeLabel("<link>Terms</link> and <link=\"policy\">privacy</link>", 800);

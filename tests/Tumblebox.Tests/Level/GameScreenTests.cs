@@ -39,7 +39,10 @@ public sealed class GameScreenTests
         Assert.InRange(game.level.timeRemaining, 44, 46);
         Assert.Equal("outOfTimePurchase", game.GetReport("powerUpUsed")["powerUpName"]);
 
-        RunOut(game);
+        // A finger that was still busy with the toys decides nothing.
+        game.level.CheatTimeUp();
+        Assert.True(game.RunUntil(Level.State.DEFEAT_TIME_UP));
+        game.Tap("CloseButton");
         game.Tap("CloseButton", 2);
         Assert.Equal("timeUp", PopupManager.currentPopupName);
         game.Tap("CloseButton");

@@ -61,6 +61,29 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesWhileTheLastToyDisappearsHasWon()
+    {
+        Profile.progress.level = 1;
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        m_game.Drag("apple");
+        Assert.True(m_game.RunUntil(Level.State.OUTRO));
+        m_game.host.Pause(true);
+        m_game.Restart();
+        Assert.Equal((2, true), (Profile.progress.level, Profile.progress.savedGame.isAbsent));
+    }
+
+    [Fact]
+    public void TheFirstLevelBeginsAnewAfterItsTimeRanOut()
+    {
+        m_game.Resume();
+        level.CheatTimeUp();
+        Assert.True(m_game.RunUntil(Level.State.DEFEAT_TIME_UP));
+        m_game.Restart();
+        m_game.Resume();
+        Assert.True(level.timeRemaining > 30);
+    }
+
+    [Fact]
     public void WhatWasLetGoInTimeStillCounts()
     {
         m_game.Play(new("JSON/Levels/easy1.json"));

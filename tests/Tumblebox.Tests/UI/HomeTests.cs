@@ -55,6 +55,29 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void TheWayLeadsFromHomeThroughALevelAndBack()
+    {
+        Start();
+        Find("ButtonPlay").Get<Button>()!.Click();
+        m_host.RunSeconds(0.6);
+        for (var i = 0; i < 2; i++)
+            PopupManager.GetCurrentPopup()!.OnClick("PlayButton");
+        var level = Scene.Find<Level>(inactive: true)!;
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 10));
+        Assert.Equal(4, Profile.lives.count);
+        level.CheatWin();
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.VICTORY, 10));
+        m_host.RunSeconds(1);
+        ScreenManager.GetCurrentScreen()!.sceneObject.FindChild("ContinueButton")!.Get<Button>()!.Click();
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        TakePrizes();
+        Assert.Equal((9, 5, "10"), (Profile.progress.level, Profile.lives.count, Find("LevelText").Get<Label>()!.text));
+        Assert.Equal(30 - Profile.chests.starsLeftToCollect, int.Parse(Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text.Split('/')[0]));
+        Assert.InRange(Profile.chests.starsLeftToCollect, 27, 29);
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void WhatALevelWonArrivesBeforeThePagesCanBeTurned()
     {
         Start();
@@ -82,6 +105,29 @@ public sealed class HomeTests
         Assert.Equal((28, 1), (Profile.chests.starsLeftToCollect, Profile.chests.levelsLeftToWin));
         Assert.Equal("2/30", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void WhatIsDueComesOneByOneWhileThePlayerLooksAtHome()
+    {
+        Start();
+        main.SetPanel(MainScreen.PanelType.STORE);
+        LocalNotificationsManager.notifications.Enqueue(new("livesFull"));
+        LocalNotificationsManager.notifications.Enqueue(new("livesFull"));
+        m_host.RunSeconds(1);
+        Assert.Equal(2, LocalNotificationsManager.notifications.Count);
+        main.SetPanel(MainScreen.PanelType.HOME);
+        m_host.RunFrames(1);
+        Assert.Single(LocalNotificationsManager.notifications);
+
+        // The tapped reminder comes before the level that was to be played again.
+        ScreenManager.SetScreen("mainScreen", "ShowPreGamePopup", true);
+        Assert.True(m_host.RunUntil(static () => PopupManager.showing, 5));
+        Assert.Empty(LocalNotificationsManager.notifications);
+        Assert.Equal("preGame", PopupManager.currentPopupName);
+        HeadlessHost.Focus(true);
+        m_host.RunSeconds(1);
+        Assert.Equal("preGame", PopupManager.currentPopupName);
     }
 
     [Fact]

@@ -74,7 +74,9 @@ ref struct TextReader(ReadOnlySpan<char> text, float fontSize, List<Letter> lett
         }
         var isSpace = character is ' ' or '\t';
         var letter = Make(source);
-        letter.glyph = Fonts.Get(isSpace ? ' ' : character);
+        letter.picture = InlinePictures.FindEmoji(character);
+        if (letter.picture == null)
+            letter.glyph = Fonts.Get(isSpace ? ' ' : character);
         letter.isSpace = isSpace;
         letter.canBreak = m_unbroken == 0 && (isSpace || character is '-' or '\u200B' || IsIdeograph(character));
         letters.Add(letter);

@@ -29,6 +29,13 @@ public static class PurchaseFlow
         }
     }
 
+    /// <summary>At home, what was bought flies into the counters at once; anywhere else it waits until the player gets there.</summary>
+    public static void ShowGains()
+    {
+        if (!PopupManager.showing && ScreenManager.GetCurrentScreen() is MainScreen home)
+            home.TryToForceFeedbackSequence();
+    }
+
     /// <summary>Says how it went.</summary>
     /// <param name="onClosed">Once the player has read that it worked.</param>
     public static void ShowResult(bool success, Popup.ClosedCallback? onClosed = null)

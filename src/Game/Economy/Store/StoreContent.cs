@@ -14,6 +14,7 @@ public sealed partial class StoreContent : Component
     [Part] SceneObject m_segmentedSaleBundle = null!;
     [Part] SceneObject m_moreOffersButton = null!;
     [Part] SceneObject m_connectingOverlay = null!;
+    [Part("ConnectingOverlay/Text")] Label m_connectingText = null!;
     [Part("Scroll View")] ScrollView m_scrollView = null!;
     [Part] Stack m_buttonsContainer = null!;
     [Part] SceneObject m_header = null!;
@@ -59,6 +60,7 @@ public sealed partial class StoreContent : Component
         var isOpen = StoreManager.products != null;
         m_viewport.SetActive(isOpen);
         m_connectingOverlay.SetActive(!isOpen);
+        TextLocalization.Show(m_connectingText, StoreManager.isClosed ? "storeClosed" : "storeConnecting");
         if (isOpen)
             Refresh();
         else
@@ -151,15 +153,10 @@ public sealed partial class StoreContent : Component
 
     Dictionary<string, object?> GetContext(string productId, bool isSegmentedSale)
     {
-        var context = StoreSale.Includes(productId) && !isSegmentedSale ? StoreSale.GetContext() : [];
-        if (!context.TryGetValue("analytics", out var found) || found is not Dictionary<string, object?> analytics)
-            context["analytics"] = analytics = [];
-        if (isSegmentedSale)
-        {
-            analytics["saleTimeLeft"] = SegmentedSaleManager.timeRemaining.TotalMinutes;
-            analytics["saleId"] = SegmentedSaleManager.sale!.id;
-            analytics["saleName"] = "segmentedSale";
-        }
+        var context = isSegmentedSale ? new() { ["analytics"] = StoreSale.DescribeSegmentedSale() }
+            : StoreSale.Includes(productId) ? StoreSale.GetContext()
+            : new() { ["analytics"] = new Dictionary<string, object?>() };
+        var analytics = (Dictionary<string, object?>)context["analytics"]!;
         analytics["transactionSource"] = ScreenManager.currentScreenName;
         if (m_isFromCardsShuffle)
         {

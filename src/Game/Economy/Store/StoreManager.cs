@@ -15,7 +15,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     static Dictionary<string, int>? m_idsToCoinsValue;
     static Dictionary<string, object?>? m_context;
 
-    /// <summary>What the context belongs to.</summary>
+    /// <summary>What the context belongs to, until its result is there.</summary>
     static string? m_productInHand;
 
     IPurchaseHandler[] m_purchaseHandlers = [];
@@ -34,6 +34,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
 
     /// <summary>Null until the shop has opened.</summary>
     public static ProductCollection? products => m_controller == null ? null : m_controller.products;
+
+    /// <summary>Nothing can be bought until the game is started again.</summary>
+    public static bool isClosed { get; private set; }
 
     /// <summary>How many coins are in each product that has any; null until the shop has opened.</summary>
     public static IReadOnlyDictionary<string, int>? idsToCoinsValue => m_controller == null ? null : m_idsToCoinsValue;
@@ -67,10 +70,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     }
 
     /// <summary>This shop needs nobody to ask for it: what is owned comes back at every start.</summary>
-    public static void RestorePurchases(Dictionary<string, object?>? context)
-    {
-        Events.Raise(OnPurchaseRestored, false, context);
-    }
+    public static void RestorePurchases(Dictionary<string, object?>? context) => Events.Raise(OnPurchaseRestored, false, context);
 
     void IBillingListener.OnInitialized(Billing controller)
     {
@@ -78,6 +78,8 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         m_idsToCoinsValue = [];
         foreach (var product in controller.products)
         {
+            if (GetSubscriptionInfo(product.id) is { } info)
+                Log.Info($"Subscribed to '{product.id}': Purchased at {info.purchaseDate:O}, expires at {info.expireDate:O}");
             foreach (var payout in product.payouts ?? [])
             {
                 if (payout is { type: Payout.Kind.CURRENCY, subtype: "coins" })
@@ -88,7 +90,11 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         Events.Raise(OnProductsInitialized, controller.products);
     }
 
-    void IBillingListener.OnInitializeFailed(string error) => Log.Warning($"Nothing can be bought: {error}");
+    void IBillingListener.OnInitializeFailed(string error)
+    {
+        isClosed = true;
+        Log.Warning($"Nothing can be bought: {error}");
+    }
 
     void IBillingListener.ProcessPurchase(Product product)
     {
@@ -97,16 +103,19 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
             Fail(product, "invalidReceipt");
             return;
         }
+        var isLate = product.id != m_productInHand;
         // The shop says it again when the game was killed before it could confirm.
         if (Profile.previousPurchases.HasTransaction(product.transactionID) || Profile.SaveTogether(() => Deliver(product)))
             m_controller!.Confirm(product);
+        if (isLate)
+            PurchaseFlow.ShowGains();
     }
 
     void IBillingListener.OnPurchaseFailed(Product product, PurchaseFailureReason reason) => Fail(product, JSONUtils.EnumToKey(reason));
 
     void Deliver(Product product)
     {
-        var context = GetContext(product);
+        var context = TakeContext(product);
         var history = Profile.previousPurchases;
         if (product.type != ProductType.NON_CONSUMABLE || !history.WasPurchased(product.id))
         {
@@ -120,13 +129,19 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     }
 
     /// <summary>What was paid late, or bought before a restart, still has what it was sold with.</summary>
-    static Dictionary<string, object?>? GetContext(Product product) =>
-        product.id == m_productInHand ? m_context : product.note.Length > 0 ? new() { [product.note] = true } : null;
+    static Dictionary<string, object?>? TakeContext(Product product)
+    {
+        if (product.id != m_productInHand)
+            return product.note.Length > 0 ? new() { [product.note] = true } : null;
+        m_productInHand = null;
+        return m_context;
+    }
 
     static void Fail(Product product, string reason)
     {
-        AnalyticsManager.ReportEvent("purchaseFailed", "productID", product.id, "failedReason", reason);
-        Events.Raise(OnPurchaseComplete, false, product, GetContext(product));
+        // Like an event: a report that fails must not keep the buyer waiting.
+        Events.Raise(() => AnalyticsManager.ReportEvent("purchaseFailed", "productID", product.id, "failedReason", reason));
+        Events.Raise(OnPurchaseComplete, false, product, TakeContext(product));
     }
 
     /// <summary>What can't be read ends the list; what stands before it is sold.</summary>

@@ -48,8 +48,7 @@ public sealed class StorePopup : Popup
     void OnPurchased(bool success) => PurchaseFlow.ShowResult(success, (_, _) =>
     {
         Leave();
-        if (!PopupManager.showing && ScreenManager.GetCurrentScreen() is MainScreen home)
-            home.TryToForceFeedbackSequence();
+        PurchaseFlow.ShowGains();
     });
 
     void Leave()

@@ -53,5 +53,14 @@ public static class StoreSale
         },
     };
 
+    /// <summary>For the report of a purchase of the player's own offer.</summary>
+    public static Dictionary<string, object?> DescribeSegmentedSale() => new()
+    {
+        ["saleTimeLeft"] = SegmentedSaleManager.timeRemaining.TotalMinutes,
+        ["saleId"] = SegmentedSaleManager.sale is { } sale ? sale.id : "",
+        ["saleName"] = "segmentedSale",
+        ["transactionSource"] = ScreenManager.currentScreenName,
+    };
+
     static bool IsSet(Dictionary<string, object?>? context, string flag) => context != null && context.TryGetValue(flag, out var value) && value is true;
 }

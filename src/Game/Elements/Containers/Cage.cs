@@ -29,13 +29,15 @@ public sealed class Cage : Component, IContainer
         var item = Item.Create(board, TEMPLATE, generationParams.id, Item.Type.CAGE);
         if (item == null)
             return null;
-        var innerPath = generationParams.modifier == Item.Modifier.SPAMMER ? Spammer.TEMPLATE : properties.templatePath;
-        var inner = InnerModel.Create(item.transform, innerPath, INNER_SCALE);
+        var isSpammer = generationParams.modifier == Item.Modifier.SPAMMER;
+        var inner = InnerModel.Create(item.transform, isSpammer ? Spammer.TEMPLATE : properties.templatePath, INNER_SCALE);
         if (inner == null)
         {
             item.sceneObject.Destroy();
             return null;
         }
+        if (isSpammer)
+            Spammer.ShowPicture(inner.transform, properties.portrait);
         Item.AddModifierEffect(inner.transform, generationParams.modifier);
         item.sceneObject.Add<Cage>().Init(generationParams, inner);
         return item;

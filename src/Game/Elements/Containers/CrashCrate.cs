@@ -13,6 +13,12 @@ public sealed class CrashCrate : Component, IContainer
 
     /// <summary>The way within an interval from which on it breaks.</summary>
     const float BREAKING_DISTANCE = 0.65f;
+
+    // Other toys drop where they are let go. A crate flies on as fast as the hand was, a little above the heap: people throw it.
+    const float HAND_SPEED_FACTOR = 4;
+    const float LEAST_FLING_SPEED = 6.5f;
+    const float MOST_FLING_SPEED = 18;
+    const float FLING_LIFT = 5;
     const float THROWING_HEIGHT = 5;
     const float THROWING_SPEED = 20;
     const float THROWING_PITCH = -10;
@@ -113,6 +119,10 @@ public sealed class CrashCrate : Component, IContainer
         return item;
     }
 
+    protected override void Enable() => Item.OnReleased += FlyOn;
+
+    protected override void Disable() => Item.OnReleased -= FlyOn;
+
     // The way of the last moments, not the speed: at the contact that has already changed.
     protected override void Step()
     {
@@ -128,6 +138,16 @@ public sealed class CrashCrate : Component, IContainer
     {
         if (contact.other.sceneObject.tag == WALL_TAG && (m_isCollected || IsFlung()) && !IsAtDropTarget())
             Break();
+    }
+
+    void FlyOn(Item released)
+    {
+        // The drop target may have taken it already.
+        if (released != m_item || !released.isReleased)
+            return;
+        var speed = released.velocity.Length() * HAND_SPEED_FACTOR;
+        if (speed >= LEAST_FLING_SPEED)
+            m_rigidbody.velocity = Vector3.Normalize(released.velocity) * MathF.Min(speed, MOST_FLING_SPEED) + Vector3.UnitY * FLING_LIFT;
     }
 
     bool IsFlung() => m_item.interactable && m_item.floatingOrGrabbedOrReleased && m_distance >= BREAKING_DISTANCE;

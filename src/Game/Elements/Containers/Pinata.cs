@@ -10,8 +10,11 @@ public sealed class Pinata : Component, IContainer, ISerializable
     const string ITEM_ID = "pinata";
     const string TEMPLATE = "Items/Special/Prefabs/pinataElement";
 
-    /// <summary>A bat in the hand must stay so long: one that is carried past does nothing.</summary>
+    /// <summary>A bat in the hand must stay over it so long: one that is carried past does nothing.</summary>
     const float TOUCHING_DURATION = 0.5f;
+
+    /// <summary>From above, nobody sees that a hand carries the bat higher than the piñata lies.</summary>
+    const float TOUCHING_HEIGHT = 20;
 
     /// <summary>A bat that was let go so many seconds ago may still be falling.</summary>
     const float FALLING_DURATION = 0.8f;
@@ -97,9 +100,17 @@ public sealed class Pinata : Component, IContainer, ISerializable
 
     public void Deserialize(JsonNode json) => m_items = [.. json["items"].Select(entry => new Item.GenerationParams(entry))];
 
-    protected override void Enable() => Item.OnReleased += NoteBat;
+    protected override void Enable()
+    {
+        Item.OnGrabbed += WatchBat;
+        Item.OnReleased += NoteBat;
+    }
 
-    protected override void Disable() => Item.OnReleased -= NoteBat;
+    protected override void Disable()
+    {
+        Item.OnGrabbed -= WatchBat;
+        Item.OnReleased -= NoteBat;
+    }
 
     protected override void Contact(Contact contact)
     {
@@ -108,8 +119,12 @@ public sealed class Pinata : Component, IContainer, ISerializable
             return;
         if (bat.isReleased || bat == m_droppedBat && Time.now - m_droppedAt < FALLING_DURATION)
             Open(bat);
-        else if (bat.floatingOrGrabbedOrReleased)
-            StartRoutine(OpenWhenTouchedOn(bat));
+    }
+
+    void WatchBat(Item grabbed)
+    {
+        if (canAttachBat(grabbed) && grabbed.interactable)
+            StartRoutine(OpenWhenHeldOver(grabbed));
     }
 
     void NoteBat(Item released)
@@ -118,11 +133,19 @@ public sealed class Pinata : Component, IContainer, ISerializable
             (m_droppedBat, m_droppedAt) = (released, Time.now);
     }
 
-    IEnumerator OpenWhenTouchedOn(Item bat)
+    IEnumerator OpenWhenHeldOver(Item bat)
     {
-        yield return Wait.Seconds(TOUCHING_DURATION);
-        if (canAttachBat(bat) && bat.interactable && bat.GetInChildren<Collider>()!.bounds.Intersects(m_collider.bounds))
-            Open(bat);
+        var touching = 0f;
+        while (touching < TOUCHING_DURATION)
+        {
+            yield return null;
+            if (!canAttachBat(bat) || bat.state is not (Item.State.GRABBED or Item.State.FLOATING))
+                yield break;
+            var reach = m_collider.bounds;
+            reach.size += Vector3.UnitY * TOUCHING_HEIGHT;
+            touching = reach.Intersects(bat.GetInChildren<Collider>()!.bounds) ? touching + Time.delta : 0;
+        }
+        Open(bat);
     }
 
     void Open(Item bat)

@@ -43,12 +43,15 @@ public sealed class Spammer : TimedElement
         m_time_count = CalcNewTime();
     }
 
-    public void InitItemImages(string portrait)
+    public void InitItemImages(string portrait) => ShowPicture(transform, portrait);
+
+    /// <summary>On the sides of the crate, or of a mere model of one.</summary>
+    public static void ShowPicture(Transform crate, string portrait)
     {
         var material = new Material(PICTURE_SHADER) { renderQueue = PICTURE_QUEUE };
         material.SetTexture("_MainTex", ResourcesManager.Load<Texture>(portrait));
         foreach (var name in PICTURES)
-            Utils.FindSceneObject(transform, name)!.Get<Renderer>()!.material = material;
+            Utils.FindSceneObject(crate, name)!.Get<Renderer>()!.material = material;
     }
 
     public void InitInnerObject(string templatePath, Item.GenerationParams generationParams)

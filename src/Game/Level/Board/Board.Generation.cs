@@ -18,10 +18,7 @@ public partial class Board
         m_walls.MatchScreenSpaceArea(gameAreaScreenSpace);
         m_collector.Reset();
         if (m_treasureChest != null)
-        {
             m_treasureChest.Reset();
-            m_treasureChest.transform.position = bounds.center with { Y = 0 };
-        }
         if (m_items != null)
             DestroyItems();
         Generate(props, goals, countMultiplier, assistFactor);

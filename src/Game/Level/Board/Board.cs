@@ -81,6 +81,8 @@ public sealed partial class Board : Component
         m_collector.transform.position = new(bounds.center.X, 0, bounds.min.Z + COLLECTOR_DISTANCE);
         if (m_tray != null)
             m_tray.Fit(bounds);
+        if (m_treasureChest != null)
+            m_treasureChest.transform.position = bounds.center with { Y = 0 };
         var min = new Vector3(bounds.min.X + BOUNDS_PADDING, DROP_HEIGHT - DROP_ROOM / 2, m_collector.bounds.max.Z + BOUNDS_PADDING);
         var max = new Vector3(bounds.max.X - BOUNDS_PADDING, DROP_HEIGHT + DROP_ROOM / 2, bounds.max.Z - BOUNDS_PADDING);
         generationBounds = Bounds.FromMinMax(min, max);

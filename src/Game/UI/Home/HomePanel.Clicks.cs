@@ -194,23 +194,11 @@ public sealed partial class HomePanel
         if (!StoreManager.CanPurchase(NoAdsButton.REMOVE_ADS_PRODUCT_ID))
             return;
         ReportClick("NoAdsButton");
-        PurchaseLoadingOverlay.Show();
-        StoreManager.OnPurchaseComplete += OnNoAdsPurchased;
-        StoreManager.Purchase(NoAdsButton.REMOVE_ADS_PRODUCT_ID, null);
-    }
-
-    void OnNoAdsPurchased(bool success, Product? product, Dictionary<string, object?>? context)
-    {
-        // Another one that was paid earlier may arrive first.
-        if (product != null && product.id != NoAdsButton.REMOVE_ADS_PRODUCT_ID)
-            return;
-        StoreManager.OnPurchaseComplete -= OnNoAdsPurchased;
-        PurchaseLoadingOverlay.Hide();
-        if (success)
-            PopupManager.Show("purchaseFeedback", OnEventPopupClosed);
-        else
-            PopupManager.Show("purchaseFailed");
-        RefreshButtons();
+        PurchaseFlow.Start(NoAdsButton.REMOVE_ADS_PRODUCT_ID, null, success =>
+        {
+            PurchaseFlow.ShowResult(success, OnEventPopupClosed);
+            RefreshButtons();
+        });
     }
 
     void OnInviteFriendsButtonPressed() => PopupManager.Show("inviteFriends");
@@ -229,26 +217,19 @@ public sealed partial class HomePanel
             PopupManager.Show("teamBattleList", OnPopupClosed);
     }
 
-    void OnTournamentButtonPressed()
+    void OnTournamentButtonPressed() => EnterTournament(static () => StarTournamentManager.status == StarTournamentManager.Status.ACTIVE,
+        static () => StarTournamentManager.status == StarTournamentManager.Status.OVER, Profile.starTournament.starsCollected > 0, "starTournamentStarted", NextScreen.STAR_TOURNAMENT);
+
+    void OnWinStreakButtonPressed() => EnterTournament(static () => WinStreakManager.status == WinStreakManager.Status.ACTIVE,
+        static () => WinStreakManager.status == WinStreakManager.Status.OVER, Profile.winStreak.currencyCollected > 0, "winStreakStarted", NextScreen.WIN_STREAK);
+
+    /// <summary>Whoever has collected nothing yet had better play first.</summary>
+    void EnterTournament(Func<bool> isActive, Func<bool> isOver, bool hasBegun, string startPopup, NextScreen screen)
     {
-        if (StarTournamentManager.status == StarTournamentManager.Status.ACTIVE && Profile.starTournament.starsCollected == 0)
-            PopupManager.Show("starTournamentStarted", IfWanted(Play));
-        else if (IsTournamentOpen())
-            AskForName(() => LeaveIf(IsTournamentOpen(), NextScreen.STAR_TOURNAMENT), !IsTournamentOver());
-
-        static bool IsTournamentOver() => StarTournamentManager.status == StarTournamentManager.Status.OVER;
-        static bool IsTournamentOpen() => StarTournamentManager.status == StarTournamentManager.Status.ACTIVE || IsTournamentOver();
-    }
-
-    void OnWinStreakButtonPressed()
-    {
-        if (WinStreakManager.status == WinStreakManager.Status.ACTIVE && Profile.winStreak.currencyCollected == 0)
-            PopupManager.Show("winStreakStarted", IfWanted(Play));
-        else if (IsTournamentOpen())
-            AskForName(() => LeaveIf(IsTournamentOpen(), NextScreen.WIN_STREAK), !IsTournamentOver());
-
-        static bool IsTournamentOver() => WinStreakManager.status == WinStreakManager.Status.OVER;
-        static bool IsTournamentOpen() => WinStreakManager.status == WinStreakManager.Status.ACTIVE || IsTournamentOver();
+        if (isActive() && !hasBegun)
+            PopupManager.Show(startPopup, IfWanted(Play));
+        else if (isActive() || isOver())
+            AskForName(() => LeaveIf(isActive() || isOver(), screen), isNeeded: !isOver());
     }
 
     void OnNoLossRaceButtonPressed() => AskForName(() =>
@@ -330,7 +311,7 @@ public sealed partial class HomePanel
 
     void MoveOn()
     {
-        var screen = m_previousScreen = m_nextScreen;
+        var screen = m_nextScreen;
         m_nextScreen = NextScreen.NONE;
         if (screen > NextScreen.GAMEPLAY_MINI_GAME && screen != NextScreen.NO_LOSE)
             AdvertisingManager.HideBanner();

@@ -32,7 +32,6 @@ public sealed partial class HomePanel : Panel
     float m_timer;
     float m_timeLeftToRefresh;
     NextScreen m_nextScreen;
-    NextScreen m_previousScreen;
 
     /// <summary>The intro plays, and the player may already go on to the next level.</summary>
     bool m_canSkipHomeButtonsAnimations;
@@ -129,8 +128,7 @@ public sealed partial class HomePanel : Panel
                 Refresh();
                 break;
             case State.FADING_IN:
-                // Events are not left through the dark.
-                Fader.FadeIn(m_previousScreen <= NextScreen.GAMEPLAY ? FADE_DURATION : 0);
+                Fader.FadeIn(Fader.showing ? FADE_DURATION : 0);
                 break;
             case State.INTRO_ANIMATION:
                 BeginIntro();

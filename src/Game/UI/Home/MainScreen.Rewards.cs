@@ -21,7 +21,7 @@ public sealed partial class MainScreen
         GetReveal<RewardOverlay>(isDay7 ? "DailyChest" : "DailyGift").Animate("daily_bonus", callback, null, showFeedback: true, executeCBBeforeFeedback: true);
 
     public void ShowChestRewardAnimation(string reward_type, Action<string>? callback = null) =>
-        GetReveal<RewardOverlay>("Chest").Animate(reward_type, callback, null, showFeedback: true, executeCBBeforeFeedback: true);
+        GetReveal<RewardOverlay>(reward_type == "pearl_challenge" ? "DailyChest" : "Chest").Animate(reward_type, callback, null, showFeedback: true, executeCBBeforeFeedback: true);
 
     public void ShowCoinChallengeRewardAnimation(Action onComplete) => m_coinRewardOverlay.Animate(onComplete);
 

@@ -159,7 +159,12 @@ public sealed partial class MainScreen : Screen
             ShowAgain();
     }
 
-    static void ShowAgain() => ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+    /// <summary>As if the player had just come, without a curtain.</summary>
+    void ShowAgain()
+    {
+        OnHide();
+        OnShow(null);
+    }
 
     void PutOffReload() => m_nextReload = Clock.utcNow + RELOAD_INTERVAL;
 

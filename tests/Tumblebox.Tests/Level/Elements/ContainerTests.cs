@@ -81,10 +81,11 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal((8, "apple:5 pinata:1 pinataBat:1"), (m_game.board.count, m_game.items));
         Assert.True(m_game.Find("pinataBat").interactable);
 
-        // What a saved game brings back can be opened as well.
+        // What a saved game brings back can be opened as well, here by a bat that stays over it.
         m_game.SaveAndRestore();
-        second = m_game.Find("pinata");
-        Assert.True(second.Get<Pinata>()!.TryToOpen(m_game.Find("pinataBat")));
+        var place = Playfield.ToScreen(m_game.Find("pinata").transform.position);
+        m_game.host.Touch(1.6, Playfield.ToScreen(m_game.Find("pinataBat").transform.position), place, place, place);
+        Assert.False(m_game.Find("pinata").Get<Pinata>()!.canAttachBat(m_game.Find("pinataBat")));
         m_game.host.RunSeconds(3);
         Assert.Equal("apple:5 pea:2 pinataBat:1", m_game.items);
     }

@@ -52,7 +52,7 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(left, cannon.timeRemaining, 0.05f);
         m_game.host.RunSeconds(3);
         Assert.Equal(1, Count("duck"));
-        Assert.Equal(1, m_game.Find("duck").transform.localScale.X, 0.001f);
+        Assert.Equal(Vector3.One, m_game.Find("duck").transform.localScale);
 
         Fill(Board.MAX_ITEMS);
         m_game.host.RunSeconds(12);

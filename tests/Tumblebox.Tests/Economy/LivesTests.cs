@@ -1,0 +1,112 @@
+namespace Tumblebox.Tests;
+
+public sealed class LivesTests : IDisposable
+{
+    static readonly TimeSpan INTERVAL = TimeSpan.FromMinutes(30);
+
+    readonly PrizeGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    static ProfileLives lives => PrizeGame.lives;
+
+    void Take(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Assert.True(LivesManager.TryToTakeOneLife());
+        m_game.host.RunFrames(1);
+    }
+
+    [Theory]
+    [InlineData(45, 4, 15)]
+    [InlineData(75, 5, 0)]
+    [InlineData(10, 3, 20)]
+    public void LivesComeBackWhileTheGameIsClosed(int minutesAway, int count, int minutesLeft)
+    {
+        Take(2);
+        Profile.Save();
+        m_game.host.clock = Clock.utcNow.AddMinutes(minutesAway);
+        m_game.Restart();
+        Assert.Equal(count, lives.count);
+        Assert.Equal(minutesLeft, LivesManager.timeToNextRecharge.TotalMinutes, 0.1);
+    }
+
+    [Fact]
+    public void LivesComeBackWhileTheComputerSleeps()
+    {
+        Take(5);
+        Assert.False(LivesManager.TryToTakeOneLife());
+        Clock.Set(Clock.utcNow.AddHours(9));
+        m_game.host.RunFrames(1);
+        Assert.Equal((5, TimeSpan.Zero), (lives.count, LivesManager.timeToNextRecharge));
+    }
+
+    [Fact]
+    public void TheNextLifeTakesOneIntervalFromTheFirstOneSpent()
+    {
+        m_game.host.RunSeconds(100);
+        Take(1);
+        Assert.Equal(INTERVAL.TotalSeconds, LivesManager.timeToNextRecharge.TotalSeconds, 0.1);
+        Take(1);
+        m_game.host.RunSeconds(60);
+        Assert.Equal(29 + 30, LivesManager.timeToFullRecharge.TotalMinutes, 0.1);
+        // Whoever turns the clock back doesn't wait for ever.
+        Clock.Set(Clock.utcNow.AddHours(-5));
+        m_game.host.RunFrames(1);
+        Assert.Equal(INTERVAL, LivesManager.timeToNextRecharge);
+    }
+
+    [Fact]
+    public void AWonLevelCostsNothing()
+    {
+        lives.count = 7;
+        Take(1);
+        LivesManager.GiveLifeBack();
+        Assert.Equal(7, lives.count);
+        lives.count = 0;
+        LivesManager.GiveUnlimitedLives(30);
+        LivesManager.GiveUnlimitedLives(30);
+        Assert.Equal(60, (lives.unlimitedEndTime - OnlineTimeManager.now).TotalMinutes, 0.1);
+        Take(1);
+        LivesManager.GiveLifeBack();
+        Assert.Equal((0, true), (lives.count, LivesManager.isUsedUnlimitedLives));
+    }
+
+    [Fact]
+    public void WhoNeverBoughtAnythingHasADayOfFreeLivesAtMost()
+    {
+        LivesManager.GiveUnlimitedLives(48 * 60);
+        m_game.host.RunFrames(1);
+        Assert.Equal(24, (lives.unlimitedEndTime - OnlineTimeManager.now).TotalHours, 0.1);
+        Profile.previousPurchases.Add("coinPack01", Clock.utcNow, 1, 1, "usd");
+        LivesManager.GiveUnlimitedLives(24 * 60);
+        m_game.host.RunFrames(1);
+        Assert.Equal(48, (lives.unlimitedEndTime - OnlineTimeManager.now).TotalHours, 0.1);
+    }
+
+    [Fact]
+    public void SpareLivesFillUpWhatIsMissing()
+    {
+        lives.vouchers = [new(LifeVoucher.SourceType.TEAM_MATE, "Nora", 2), new(LifeVoucher.SourceType.REWARD, 1)];
+        Take(1);
+        Assert.False(LivesManager.ConsumeVoucher(2));
+        Assert.True(LivesManager.ConsumeVoucher(0));
+        Assert.Equal((5, 1), (lives.count, lives.vouchers.Count));
+        lives.vouchers.Insert(0, new(LifeVoucher.SourceType.TEAM_MATE, "Nora", 2));
+        Profile.Save();
+        Profile.Load();
+        Assert.Equal([(LifeVoucher.SourceType.TEAM_MATE, "Nora", 2), (LifeVoucher.SourceType.REWARD, "", 1)], lives.vouchers.Select(static v => (v.sourceType, v.sourceData, v.count)));
+        Assert.False(lives.Save(default)["vouchers"][1].Has("sourceData"));
+    }
+
+    [Fact]
+    public void WaitingForLivesTakesNoMemory()
+    {
+        Take(2);
+        lives.unlimitedEndTime = OnlineTimeManager.now.AddHours(1);
+        m_game.host.RunFrames(200);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        m_game.host.RunFrames(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Tumblebox.Tests;
+
+/// <summary>The store of the whole game, and what lies in it for whom.</summary>
+public sealed class StoreContentTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public void Dispose() => m_game.Dispose();
+
+    static IEnumerable<string> shown => from card in PopupManager.GetPopup("store")!.GetAllInChildren<StorePopupElement>() select card.productID;
+
+    void Open(bool isFullView, int coinsNeeded, params string[] bought)
+    {
+        foreach (var product in bought)
+            Profile.previousPurchases.Add(product, default, 1, 1, "USD");
+        PopupManager.Show("store", null, "isFullView", isFullView, "coinsNeeded", coinsNeeded);
+        m_game.host.RunSeconds(1);
+    }
+
+    [Theory]
+    [InlineData(600, "", "beginnerBundle shopBundle1 coinPack02 coinPack03")]
+    [InlineData(600, "coinPack04", "beginnerBundle shopBundle3 coinPack04 coinPack05")]
+    [InlineData(200, "beginnerBundle coinPack04", "shopBundle4 shopBundle3 coinPack01 coinPack04 coinPack05")]
+    public void WhoIsShortOfCoinsSeesAFewThatAreEnough(int coinsNeeded, string bought, string expected)
+    {
+        Open(isFullView: false, coinsNeeded, bought.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Equal(expected, string.Join(' ', shown));
+        var more = PopupManager.GetPopup("store")!.sceneObject.FindChild("MoreOffersButton")!;
+        more.Get<Button>()!.Click();
+        Assert.Contains("coinPack06", shown);
+        Assert.False(more.activeSelf);
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void BundlesStandBeforePacksAndTheDearestFirstForThoseWhoKnowTheStore()
+    {
+        Open(isFullView: true, 0);
+        Assert.Equal("beginnerBundle shopBundle1 shopBundle2 shopBundle3 shopBundle4 removeAds doublePack coinPack01 coinPack02 coinPack03 coinPack04 coinPack05 coinPack06",
+            string.Join(' ', shown));
+        PopupManager.Close();
+        Open(isFullView: true, 0, "beginnerBundle");
+        Assert.Equal(["shopBundle4", "shopBundle3", "shopBundle2", "shopBundle1", "shopBundle0", "removeAds"], shown.Take(6));
+    }
+
+    [Fact]
+    public void ThePriceLeadsToTheTillAndTheCoinsIntoTheCounter()
+    {
+        Open(isFullView: true, 0);
+        var popup = PopupManager.GetPopup("store")!.sceneObject;
+        popup.FindChild("Pack2/PriceButton")!.Get<Button>()!.Click();
+        Assert.True(PurchaseLoadingOverlay.showing);
+        m_game.host.RunSeconds(1);
+        App.foreground!.FindChild("BuyButton")!.Get<Button>()!.Click();
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal(("purchaseFeedback", false, 1050), (PopupManager.currentPopupName, PurchaseLoadingOverlay.showing, Profile.player.coins));
+        PopupManager.GetCurrentPopup()!.OnClick("ConfirmButton");
+        Assert.False(PopupManager.showing);
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void TheCounterCountsOnAndSaysWhenItIsThere()
+    {
+        Open(isFullView: true, 0);
+        var counter = PopupManager.GetPopup("store")!.GetInChildren<CoinCounter>()!;
+        var seen = new List<string>();
+        var arrived = 0;
+        counter.autoUpdate = false;
+        counter.AnimateCounting(100, () => arrived++);
+        for (var i = 0; i < 60; i++)
+        {
+            m_game.host.RunFrames(1);
+            seen.Add(counter.text!.text);
+        }
+        Assert.Equal(("250", "350", 1), (seen[0], seen[^1], arrived));
+        Assert.InRange(seen.Distinct().Count(), 35, 45);
+    }
+}
