@@ -11,13 +11,12 @@ public static class LocalHosts
         Serve("server", GameServer.URL, GameServer.Answer);
     }
 
-    static void Serve(string service, string url, Func<HttpRequest, HttpReply> answer)
-    {
-        var host = HttpRequest.Serve(new Uri(url).Host, answer);
-        var condition = ServiceSettings.GetNetworkCondition(service);
-        host.isOffline = condition == ServiceCondition.OFFLINE;
-        host.failure = condition == ServiceCondition.FAILING ? 500 : 0;
-        if (condition == ServiceCondition.SLOW)
-            host.latency = ServiceCall.SLOW_LATENCY;
-    }
+    static void Serve(string service, string url, Func<HttpRequest, HttpReply> answer) =>
+        HttpRequest.Serve(new Uri(url).Host, answer).chooseMood = host =>
+        {
+            var condition = ServiceSettings.GetNetworkCondition(service);
+            host.isOffline = condition == ServiceCondition.OFFLINE;
+            host.failure = condition == ServiceCondition.FAILING ? 500 : 0;
+            host.latency = condition == ServiceCondition.SLOW ? ServiceCall.SLOW_LATENCY : HttpHost.LATENCY;
+        };
 }

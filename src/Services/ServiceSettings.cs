@@ -5,13 +5,32 @@ namespace Tumblebox.Services;
 /// <summary>
 /// What a tester can change without a new build: "services.json" in the player's folder. A service's name with one of
 /// <see cref="ServiceCondition"/> says how it behaves ("time": "SLOW"); "network" speaks for all that need one. Keys and
-/// passwords can be replaced there too, and purchases answered ("purchases": "PAY_LATER"). Nothing of this is ever logged.
+/// passwords can be replaced there too, and purchases answered ("purchases": "PAY_LATER"). Nothing of this is ever logged. Changes count
+/// within a second, also while the game runs.
 /// </summary>
 public static class ServiceSettings
 {
-    static JsonNode? m_values;
+    const double INTERVAL = 1;
 
-    static JsonNode values => m_values ??= Read();
+    static JsonNode? m_values;
+    static DateTime m_writtenAt;
+    static double m_checkedAt;
+
+    static string path => Path.Combine(Folders.persistent, "services.json");
+
+    static JsonNode values
+    {
+        get
+        {
+            if (m_values != null && Time.sinceStart < m_checkedAt + INTERVAL)
+                return m_values;
+            m_checkedAt = Time.sinceStart;
+            var writtenAt = File.GetLastWriteTimeUtc(path);
+            if (m_values == null || writtenAt != m_writtenAt)
+                (m_values, m_writtenAt) = (Read(), writtenAt);
+            return m_values;
+        }
+    }
 
     /// <summary>16 bytes, as hexadecimal digits. Profiles that were written with another key can't be read.</summary>
     public static string profileKey => GetText("profileKey", "7c0f4be29a5d13c86e21f7905db8a34e");
@@ -61,7 +80,6 @@ public static class ServiceSettings
 
     static JsonNode Read()
     {
-        var path = Path.Combine(Folders.persistent, "services.json");
         try
         {
             return File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : JsonNode.NewObject();

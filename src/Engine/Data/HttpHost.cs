@@ -7,8 +7,10 @@ public sealed class HttpHost
 
     internal HttpHost(Func<HttpRequest, HttpReply> handler) => m_handler = handler;
 
+    public const double LATENCY = 0.05;
+
     /// <summary>Seconds until an answer shows.</summary>
-    public double latency { get; set; } = 0.05;
+    public double latency { get; set; } = LATENCY;
 
     /// <summary>Can't be reached: its handler hears of nothing.</summary>
     public bool isOffline { get; set; }
@@ -19,8 +21,12 @@ public sealed class HttpHost
     /// <summary>An error status to answer everything with; 0 for none.</summary>
     public int failure { get; set; }
 
+    /// <summary>Chooses the mood anew for each request.</summary>
+    public Action<HttpHost>? chooseMood { get; set; }
+
     internal Task<HttpReply> Answer(HttpRequest request)
     {
+        chooseMood?.Invoke(this);
         if (isOffline)
             return Task.FromException<HttpReply>(new HttpRequestException("The host can't be reached."));
         if (isSilent)

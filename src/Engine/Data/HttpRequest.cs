@@ -82,8 +82,8 @@ public sealed class HttpRequest : IOperation, IDisposable
             Fail(Result.CONNECTION_ERROR, "The address makes no sense.");
         else if (m_hosts != null && m_hosts.TryGetValue(address.Host, out var host))
         {
-            m_arrivesAt = m_sentAt + host.latency;
             m_answer = host.Answer(this);
+            m_arrivesAt = m_sentAt + host.latency;
         }
         else
             m_answer = SendOut(address);

@@ -52,6 +52,15 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Empty(m_host.errors);
     }
 
+    [Fact]
+    public void TheGameNoticesWhenTheNetworkIsBack()
+    {
+        Start("""{"network": "OFFLINE"}""");
+        Assert.False(OnlineTimeManager.ready);
+        SafeFile.Write(m_folders.PathOf("player/services.json"), "{}");
+        Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
+    }
+
     /// <summary>A new phone, or one that has been played with.</summary>
     [Theory]
     [InlineData(0, 1, 12, true)]

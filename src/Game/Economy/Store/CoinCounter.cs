@@ -38,7 +38,7 @@ public sealed class CoinCounter : Component
     public void Set(int count)
     {
         m_displayedValue = count;
-        text!.text = $"{count}";
+        text!.text = StringManager.FormatNumber(count);
     }
 
     /// <summary>Counts on from the number that is shown.</summary>

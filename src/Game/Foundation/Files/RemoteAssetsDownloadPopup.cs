@@ -8,7 +8,7 @@ public sealed class RemoteAssetsDownloadPopup : Popup
     const int CLOSE_DELAY = 2;
 
     /// <summary>Where the truck sets out, and how far it has to go.</summary>
-    const float ROAD_START = -330, ROAD_LENGTH = 560;
+    const float ROAD_START = -330, ROAD_LENGTH = 460;
 
     [Part] SceneObject m_confirmButton = null!;
     [Part] SceneObject m_downloadContainer = null!;

@@ -16,7 +16,7 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
     const float DEFAULT_DELAY = 0.5f;
 
     /// <summary>What the word leaves free on its right, alone and beside something.</summary>
-    const float CAPTION_MARGIN = 40;
+    const float CAPTION_MARGIN = 44;
     const float CAPTION_MARGIN_BESIDE = 140;
 
     State m_state;
