@@ -81,6 +81,8 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         m_idsToCoinsValue = [];
         foreach (var product in controller.products)
         {
+            if (GetSubscriptionInfo(product.id) is { } info)
+                Log.Info($"Subscribed to '{product.id}': Purchased at {info.purchaseDate:O}, expires at {info.expireDate:O}");
             foreach (var payout in product.payouts ?? [])
             {
                 if (payout is { type: Payout.Kind.CURRENCY, subtype: "coins" })

@@ -6,7 +6,6 @@ namespace Tumblebox;
 public sealed partial class StorePopupElement : Component
 {
     const string SEGMENTED_SALE = "segmentedSale1";
-    const float REWARD_SCALE = 0.62f;
 
     [Part("PriceButton/Caption")] Label? m_priceText;
     [Part] Label? m_countText;
@@ -25,7 +24,7 @@ public sealed partial class StorePopupElement : Component
     [Part("UnlimitedLives/RewardAmountText")] Label? m_unlimitedLivesAmount;
     [Part] SceneObject? m_discountBadge;
     [Part("DiscountBadge/Text")] Label? m_discountText;
-    [Part] Grid? m_rewards;
+    [Part("Reward")] RewardElement[] m_rewards = [];
     [Part] SceneObject? m_noAds;
     [Part] SceneObject? m_timer;
     [Part] Label? m_timerText;
@@ -106,25 +105,23 @@ public sealed partial class StorePopupElement : Component
             return;
         SetText(m_newCountText, StringManager.FormatNumber(StoreSale.GetCoins(coins)));
         SetText(m_oldCountText, StringManager.FormatNumber(coins));
-        SetText(m_saleText, $"+{StoreSale.percentMoreCoins:00}%");
+        SetText(m_saleText, $"{StoreSale.percentMoreCoins:00}%");
     }
 
     /// <summary>A player's own offer brings its prizes itself: the shop doesn't know them.</summary>
     void ShowRewards(Reward[] rewards)
     {
-        if (m_rewards == null)
-            return;
-        foreach (var old in m_rewards.GetAllInChildren<RewardElement>(inactive: true))
-            old.sceneObject.DestroyNow();
-        foreach (var reward in rewards)
+        var coins = Array.Find(rewards, static reward => reward.type == Reward.Type.COIN);
+        SetShown(m_coinsBg, coins != null);
+        SetText(m_countText, StringManager.FormatNumber(coins?.amount ?? 0));
+        var others = rewards.Where(static reward => reward.type != Reward.Type.COIN).ToArray();
+        for (var i = 0; i < m_rewards.Length; i++)
         {
-            if (reward.type == Reward.Type.COIN)
-                SetText(m_countText, StringManager.FormatNumber(reward.amount));
-            else
-                RewardElement.Create(m_rewards.transform, reward, REWARD_SCALE, hideCaption: true);
+            m_rewards[i].sceneObject.SetActive(i < others.Length);
+            if (i < others.Length)
+                m_rewards[i].Init(others[i], hideCaption: true, hideSymbols: false);
         }
-        SetShown(m_coinsBg, rewards.Any(static reward => reward.type == Reward.Type.COIN));
-        SetShown(m_noAds, SegmentedSaleManager.sale!.withRemoveAds);
+        SetShown(m_noAds, SegmentedSaleManager.sale is { withRemoveAds: true });
     }
 
     Label? FindAmount(string subtype) => subtype switch
