@@ -39,7 +39,7 @@ public sealed class GetMoreLivesPopup : Popup
         var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.CanShowRewardedVideo(false);
         m_rewardedVideoButton.SetActive(isVideoOffered);
         m_buyButton.SetActive(!isVideoOffered);
-        m_count.text = $"{price}";
+        m_count.text = StringManager.FormatNumber(price);
         ShowBank(GetParam(param, "show_free_lives", true));
         TimeLeft.Show(m_livesTimerText, static () => isFull ? null : LivesManager.timeToNextRecharge);
         ShowLives();

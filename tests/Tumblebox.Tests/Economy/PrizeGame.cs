@@ -27,6 +27,7 @@ public sealed class PrizeGame : IDisposable
             Config.Load(Config.DEFAULT_PATH, true);
             Profile.Load();
             new SceneObject("Analytics").Add<AnalyticsManager>().sceneObject.Add<ReportList>().reports = reports;
+            new SceneObject("Texts").Add<StringManager>();
             new SceneObject("Feedback").Add<FeedbackManager>();
             new SceneObject("Lives").Add<LivesManager>();
             new SceneObject("Rewards").Add<RewardManager>();

@@ -70,10 +70,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     }
 
     /// <summary>This shop needs nobody to ask for it: what is owned comes back at every start.</summary>
-    public static void RestorePurchases(Dictionary<string, object?>? context)
-    {
-        Events.Raise(OnPurchaseRestored, false, context);
-    }
+    public static void RestorePurchases(Dictionary<string, object?>? context) => Events.Raise(OnPurchaseRestored, false, context);
 
     void IBillingListener.OnInitialized(Billing controller)
     {
@@ -142,7 +139,8 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
 
     static void Fail(Product product, string reason)
     {
-        AnalyticsManager.ReportEvent("purchaseFailed", "productID", product.id, "failedReason", reason);
+        // Like an event: a report that fails must not keep the buyer waiting.
+        Events.Raise(() => AnalyticsManager.ReportEvent("purchaseFailed", "productID", product.id, "failedReason", reason));
         Events.Raise(OnPurchaseComplete, false, product, TakeContext(product));
     }
 

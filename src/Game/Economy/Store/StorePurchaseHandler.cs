@@ -12,7 +12,8 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
             return;
         var received = product.payouts.Select(payout => Apply(payout, context)).OfType<ReceivedItem>().ToList();
         Profile.Save();
-        ReportTransaction(product, received, context);
+        // Like an event: a report that fails must not cost the buyer anything.
+        Events.Raise(() => ReportTransaction(product, received, context));
     }
 
     /// <summary>Null for what nobody knows.</summary>
