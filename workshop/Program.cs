@@ -1,3 +1,4 @@
+using Tumblebox;
 using Tumblebox.Workshop;
 
 switch (args)
@@ -65,6 +66,9 @@ switch (args)
     case ["bundles"]:
         BundleShop.Pack();
         return 0;
+    case ["unlock", var player]:
+        Console.WriteLine(DebugMainPopup.GetUnlockCode(player, prettyPrint: true));
+        return 0;
     case ["gallery", .. var page]:
         Gallery.Run(page.FirstOrDefault());
         return 0;
@@ -98,6 +102,7 @@ switch (args)
                                                 "open:settings" is a popup or screen by its name in Openings.json
                  workshop film file.png=template,template ... [0..1.1] [0.5:Object:State ...]
                                                 a sheet of pictures of how they move: from when to when, and which states are played meanwhile
+                 workshop unlock ID             the code that opens the testers' menu for the player of that ID
                  workshop gallery [page]        shows looks, widgets, popups, sounds, effects, toys and texts
             Pictures are drawn in a hidden window (without a screen: xvfb-run) and packed by pngquant and ImageMagick.
             """);

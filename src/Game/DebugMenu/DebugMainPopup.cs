@@ -1,8 +1,107 @@
+using System.Reflection;
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Tumblebox;
 
-/// <summary>The testers' own menu.</summary>
-[NotRunning]
-public static class DebugMainPopup
+/// <summary>The testers' menu: all pages whose features are built, and a search. Who types the code that belongs to his player opens it, or locks it again.</summary>
+public sealed class DebugMainPopup : DebugPopupBase
 {
-    public static bool unlocked => false;
+    const string UNLOCK_CODE = "DebugUnlockCode";
+    const int CODE_LENGTH = 12;
+    const int CODE_GROUP = 4;
+
+    readonly Dictionary<DebugEntryControl, DebugPopupBase> m_entries = [];
+    readonly List<SceneObject> m_spacers = [];
+
+    /// <summary>Kept beside the profile: neither a reset nor a game from the cloud changes it.</summary>
+    public static bool unlocked
+    {
+        get => Preferences.GetString(UNLOCK_CODE) == GetUnlockCode(null, false);
+        set
+        {
+            if (value)
+                Preferences.Set(UNLOCK_CODE, GetUnlockCode(null, false));
+            else
+                Preferences.Delete(UNLOCK_CODE);
+            Preferences.Save();
+        }
+    }
+
+    public override string title => "Debug";
+    public override bool showBackButton => false;
+
+    /// <summary>A setting of the build, so that no code can be told from the sources.</summary>
+    static string salt => typeof(DebugMainPopup).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(static a => a.Key == "UnlockSalt").Value!;
+
+    /// <param name="userID">The present player's when it is empty.</param>
+    /// <param name="prettyPrint">In three groups, as it is told to people.</param>
+    public static string GetUnlockCode(string? userID, bool prettyPrint)
+    {
+        var player = Normalize(string.IsNullOrEmpty(userID) ? AnalyticsManager.userID : userID);
+        var code = Base32.FromBytes(MD5.HashData(Encoding.UTF8.GetBytes(player + salt)))[..CODE_LENGTH];
+        return prettyPrint ? string.Join('-', code.Chunk(CODE_GROUP).Select(static part => new string(part))) : code;
+    }
+
+    /// <summary>Unlocks the menu, or locks it again. False when it is another text.</summary>
+    public static bool SubmitUnlockCode(string code, string? userID)
+    {
+        if (Normalize(code) != GetUnlockCode(userID, false))
+            return false;
+        unlocked = !unlocked;
+        return true;
+    }
+
+    public override void CreateControls(Transform parent)
+    {
+        m_entries.Clear();
+        m_spacers.Clear();
+        DebugSearchControl.Create(parent, s => ApplyFilter(s.ToLowerInvariant()));
+        foreach (var group in CreatePages())
+        {
+            var entries = group.Where(static entry => entry.page.isRunning).ToList();
+            if (entries.Count == 0)
+                continue;
+            if (m_entries.Count > 0)
+                m_spacers.Add(DebugSpacerControl.Create(parent));
+            foreach (var (page, icon, color) in entries)
+                m_entries.Add(DebugEntryControl.Create(parent, page.title, icon, color, () => Open(page), page == entries[0].page, page == entries[^1].page), page);
+        }
+    }
+
+    void Open(DebugPopupBase page) => PopupManager.Show("debugEntry", OnPopupClosed, "content", page);
+
+    /// <summary>"Back" comes back here, "close" leaves the menu.</summary>
+    void OnPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (canceled)
+            Close(true, null);
+    }
+
+    void ApplyFilter(string s)
+    {
+        foreach (var (entry, page) in m_entries)
+            entry.sceneObject.SetActive(page.keywords.Prepend(page.title).Any(word => word.ToLowerInvariant().Contains(s, StringComparison.Ordinal)));
+        foreach (var spacer in m_spacers)
+            spacer.SetActive(s.Length == 0);
+    }
+
+    static string Normalize(string text) => text.Trim().Replace("-", "").Replace(" ", "").ToLowerInvariant();
+
+    static (DebugPopupBase page, char icon, DebugEntryControl.Color color)[][] CreatePages() =>
+    [
+        [(new DebugProfilePopup(), '\uF007', DebugEntryControl.Color.INDIGO)],
+        [
+        ],
+        [
+        ],
+        [
+        ],
+        [
+            (new DebugTimePopup(), '\uF017', DebugEntryControl.Color.RED),
+            (new DebugLevelsDataPopup(), '\uF233', DebugEntryControl.Color.BROWN),
+            (new DebugConfigPopup(), '\uF0AD', DebugEntryControl.Color.ORANGE),
+            (new DebugGeneralPopup(), '\uF013', DebugEntryControl.Color.GRAY),
+        ],
+    ];
 }

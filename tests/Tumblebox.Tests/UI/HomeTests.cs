@@ -55,6 +55,29 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void TheWayLeadsFromHomeThroughALevelAndBack()
+    {
+        Start();
+        Find("ButtonPlay").Get<Button>()!.Click();
+        m_host.RunSeconds(0.6);
+        for (var i = 0; i < 2; i++)
+            PopupManager.GetCurrentPopup()!.OnClick("PlayButton");
+        var level = Scene.Find<Level>(inactive: true)!;
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 10));
+        Assert.Equal(4, Profile.lives.count);
+        level.CheatWin();
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.VICTORY, 10));
+        m_host.RunSeconds(1);
+        ScreenManager.GetCurrentScreen()!.sceneObject.FindChild("ContinueButton")!.Get<Button>()!.Click();
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        TakePrizes();
+        Assert.Equal((9, 5, "10"), (Profile.progress.level, Profile.lives.count, Find("LevelText").Get<Label>()!.text));
+        Assert.Equal(30 - Profile.chests.starsLeftToCollect, int.Parse(Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text.Split('/')[0]));
+        Assert.InRange(Profile.chests.starsLeftToCollect, 27, 29);
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void WhatALevelWonArrivesBeforeThePagesCanBeTurned()
     {
         Start();

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>A closed box of surprises, which pop out all at once at the drop target.</summary>
-public sealed class MysteryBox : Component, IContainer, ISerializable
+public sealed class MysteryBox : FilledContainer
 {
     const string ITEM_ID = "mysteryBox";
     const string TEMPLATE = "Items/Special/Prefabs/mysteryBoxElement";
@@ -13,14 +13,9 @@ public sealed class MysteryBox : Component, IContainer, ISerializable
     const int YAW_RANGE = 40;
     const float TRAIL_DURATION = 0.5f;
 
-    List<Item.GenerationParams> m_items = [];
-    Board m_board = null!;
-
     public event Action<MysteryBox>? OnOpened;
 
-    public string key => "mysteryBox";
-    public int count => m_items.Count;
-    public bool isEmptied { get; private set; }
+    public override string key => "mysteryBox";
 
     public static Item? Create(Board board, List<Item.GenerationParams> items)
     {
@@ -29,12 +24,6 @@ public sealed class MysteryBox : Component, IContainer, ISerializable
             item.sceneObject.Add<MysteryBox>().Init(board, items);
         return item;
     }
-
-    public void Init(Board board, List<Item.GenerationParams> items) => (m_board, m_items) = (board, items);
-
-    public bool Contains(string id) => m_items.Exists(entry => entry.id == id);
-
-    public bool ContainsAny(List<string> ids) => m_items.Exists(entry => ids.Contains(entry.id));
 
     /// <summary>The box itself is removed by whoever opened it.</summary>
     public Item[] Open()
@@ -60,15 +49,6 @@ public sealed class MysteryBox : Component, IContainer, ISerializable
             trail.StartRoutine(EndTrail(trail));
         return item;
     }
-
-    public JsonNode Serialize()
-    {
-        var json = JsonNode.NewObject();
-        json["items"] = JsonNode.NewArray(m_items.Select(entry => entry.Serialize()));
-        return json;
-    }
-
-    public void Deserialize(JsonNode json) => m_items = [.. json["items"].Select(entry => new Item.GenerationParams(entry))];
 
     static IEnumerator EndTrail(VisualEffect trail)
     {

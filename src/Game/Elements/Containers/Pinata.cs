@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Full of toys, and only a bat gets them out: swung at it or let go against it.</summary>
-public sealed class Pinata : Component, IContainer, ISerializable
+public sealed class Pinata : FilledContainer
 {
     public const string BAT_ITEM_ID = "pinataBat";
 
@@ -23,8 +23,6 @@ public sealed class Pinata : Component, IContainer, ISerializable
     const float RING_RADIUS = 0.5f;
     const float VANISHING_DELAY = 1;
 
-    List<Item.GenerationParams> m_items = [];
-    Board m_board = null!;
     Item m_item = null!;
     Transform m_innerBatModel = null!;
     Item? m_attachingBat;
@@ -39,9 +37,7 @@ public sealed class Pinata : Component, IContainer, ISerializable
     /// <summary>The bat has hit it; it bursts a moment later.</summary>
     public static event Action<Item, Pinata>? OnBatUsed;
 
-    public string key => "pinata";
-    public int count => m_items.Count;
-    public bool isEmptied { get; private set; }
+    public override string key => "pinata";
 
     public static Item? Create(Board board, List<Item.GenerationParams> items)
     {
@@ -51,20 +47,15 @@ public sealed class Pinata : Component, IContainer, ISerializable
         return item;
     }
 
-    public void Init(Board board, List<Item.GenerationParams> items)
+    public override void Init(Board board, List<Item.GenerationParams> items)
     {
-        m_board = board;
-        m_items = items;
+        base.Init(board, items);
         m_item = Get<Item>()!;
         m_animator = Get<Animator>()!;
         m_collider = GetInChildren<Collider>(inactive: true)!;
         Utils.BindTransform(ref m_innerBatModel, "PinataBatModel", transform);
         m_innerBatModel.sceneObject.SetActive(false);
     }
-
-    public bool Contains(string id) => m_items.Exists(entry => entry.id == id);
-
-    public bool ContainsAny(List<string> ids) => m_items.Exists(entry => ids.Contains(entry.id));
 
     public bool canAttachBat(Item? bat) => !m_isOpening && bat != null && bat.type == Item.Type.BAT;
 
@@ -90,15 +81,6 @@ public sealed class Pinata : Component, IContainer, ISerializable
         GiveBatBack();
         m_item.Disappear(VANISHING_DELAY);
     }
-
-    public JsonNode Serialize()
-    {
-        var json = JsonNode.NewObject();
-        json["items"] = JsonNode.NewArray(m_items.Select(entry => entry.Serialize()));
-        return json;
-    }
-
-    public void Deserialize(JsonNode json) => m_items = [.. json["items"].Select(entry => new Item.GenerationParams(entry))];
 
     protected override void Enable()
     {

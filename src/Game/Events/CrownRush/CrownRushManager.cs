@@ -8,6 +8,7 @@ public sealed class CrownRushManager : ManagerBase
 
     /// <summary>0 without a crown.</summary>
     public static int currentLevel => 0;
+    public static int maxNumOfLevels => 0;
 
     /// <summary>What each level of the crown brings; the first is 1.</summary>
     public static IReadOnlyDictionary<int, CrownRushPrizeConfig> prizes => new Dictionary<int, CrownRushPrizeConfig>();
@@ -18,6 +19,7 @@ public sealed class CrownRushManager : ManagerBase
     public override void Init() { }
 
     public static void OnLevelLost() { }
+    public static void CheatSetLevel(int level) { }
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
 }

@@ -217,26 +217,19 @@ public sealed partial class HomePanel
             PopupManager.Show("teamBattleList", OnPopupClosed);
     }
 
-    void OnTournamentButtonPressed()
+    void OnTournamentButtonPressed() => EnterTournament(static () => StarTournamentManager.status == StarTournamentManager.Status.ACTIVE,
+        static () => StarTournamentManager.status == StarTournamentManager.Status.OVER, Profile.starTournament.starsCollected > 0, "starTournamentStarted", NextScreen.STAR_TOURNAMENT);
+
+    void OnWinStreakButtonPressed() => EnterTournament(static () => WinStreakManager.status == WinStreakManager.Status.ACTIVE,
+        static () => WinStreakManager.status == WinStreakManager.Status.OVER, Profile.winStreak.currencyCollected > 0, "winStreakStarted", NextScreen.WIN_STREAK);
+
+    /// <summary>Whoever has collected nothing yet had better play first.</summary>
+    void EnterTournament(Func<bool> isActive, Func<bool> isOver, bool hasBegun, string startPopup, NextScreen screen)
     {
-        if (StarTournamentManager.status == StarTournamentManager.Status.ACTIVE && Profile.starTournament.starsCollected == 0)
-            PopupManager.Show("starTournamentStarted", IfWanted(Play));
-        else if (IsTournamentOpen())
-            AskForName(() => LeaveIf(IsTournamentOpen(), NextScreen.STAR_TOURNAMENT), !IsTournamentOver());
-
-        static bool IsTournamentOver() => StarTournamentManager.status == StarTournamentManager.Status.OVER;
-        static bool IsTournamentOpen() => StarTournamentManager.status == StarTournamentManager.Status.ACTIVE || IsTournamentOver();
-    }
-
-    void OnWinStreakButtonPressed()
-    {
-        if (WinStreakManager.status == WinStreakManager.Status.ACTIVE && Profile.winStreak.currencyCollected == 0)
-            PopupManager.Show("winStreakStarted", IfWanted(Play));
-        else if (IsTournamentOpen())
-            AskForName(() => LeaveIf(IsTournamentOpen(), NextScreen.WIN_STREAK), !IsTournamentOver());
-
-        static bool IsTournamentOver() => WinStreakManager.status == WinStreakManager.Status.OVER;
-        static bool IsTournamentOpen() => WinStreakManager.status == WinStreakManager.Status.ACTIVE || IsTournamentOver();
+        if (isActive() && !hasBegun)
+            PopupManager.Show(startPopup, IfWanted(Play));
+        else if (isActive() || isOver())
+            AskForName(() => LeaveIf(isActive() || isOver(), screen), isNeeded: !isOver());
     }
 
     void OnNoLossRaceButtonPressed() => AskForName(() =>

@@ -1,0 +1,56 @@
+namespace Tumblebox;
+
+/// <summary>
+/// A page of the testers' menu. It makes its rows anew whenever it is shown, and keeps no values: the rows read and write the game's own.
+/// </summary>
+public abstract class DebugPopupBase
+{
+    Transform? m_content;
+    Action<string>? m_showToast;
+    Popup.ClosedCallback? m_close;
+
+    /// <summary>Also its name in the menu.</summary>
+    public abstract string title { get; }
+
+    /// <summary>By what else the menu's search finds it.</summary>
+    public virtual IReadOnlyCollection<string> keywords => [];
+    public virtual bool showBackButton => true;
+
+    /// <summary>Whether the feature behind it is built. Until then the menu doesn't list it.</summary>
+    public virtual bool isRunning => true;
+
+    /// <param name="parent">What is below it belongs to the page.</param>
+    public virtual void Show(Transform parent, Action<string> showToast, Popup.ClosedCallback closeCallback)
+    {
+        (m_content, m_showToast, m_close) = (parent, showToast, closeCallback);
+        CreateControls(parent);
+    }
+
+    public virtual void Hide() => m_content = null;
+
+    /// <summary>Each frame while it is shown.</summary>
+    public virtual void Update() { }
+
+    public abstract void CreateControls(Transform parent);
+
+    /// <summary>Makes all rows anew. Answers can come late: a page that is gone must not touch the rows of the next one.</summary>
+    public virtual void Reload()
+    {
+        if (m_content == null)
+            return;
+        Clear(m_content);
+        CreateControls(m_content);
+    }
+
+    public virtual void OnButtonClicked(string name) { }
+
+    public void Close(bool canceled, Dictionary<string, object?>? param) => m_close?.Invoke(canceled, param);
+    public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, View.ToParams(paramKey, paramValue));
+    public void ShowToast(string message) => m_showToast?.Invoke(message);
+
+    internal static void Clear(Transform content)
+    {
+        foreach (var row in content.children.ToArray())
+            row.sceneObject.Destroy();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tumblebox;
+
+/// <summary>The frame around a page of the testers' menu: the menu itself, or the page that is given as "content".</summary>
+public sealed class DebugPopupContainer : Popup
+{
+    const string BACK_BUTTON = "BackButton";
+
+    DebugPopupBase? m_page;
+    [Part] Label m_titleText = null!;
+    [Part] SceneObject m_backButton = null!;
+    [Part] Transform m_content = null!;
+    [Part] ScrollView m_scrollView = null!;
+    [Part] Tweener m_toast = null!;
+    [Part] Label m_toastText = null!;
+
+    /// <summary>Without a page it comes back from below another popup, and goes on with the one it had.</summary>
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        m_page = GetParam(param, "content", m_page) ?? new DebugMainPopup();
+        m_titleText.text = m_page.title;
+        // Reports name the page by it.
+        if (m_page is not DebugMainPopup)
+            sceneObject.name = Utils.ToCamelCase($"Debug {m_page.title}");
+        m_backButton.SetActive(m_page.showBackButton);
+        m_page.Show(m_content, ShowToast, Close);
+        m_scrollView.normalizedPosition = Vector2.UnitY;
+    }
+
+    protected override void OnHide()
+    {
+        m_page?.Hide();
+        DebugPopupBase.Clear(m_content);
+    }
+
+    protected override void OnUpdate()
+    {
+        m_page?.Update();
+        if (!Input.IsPressed(Key.ESCAPE))
+            return;
+        Input.Consume(Key.ESCAPE);
+        OnClick(BACK_BUTTON);
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        m_page?.OnButtonClicked(name);
+        if (name is BACK_BUTTON or CLOSE_BUTTON)
+            Close(name == CLOSE_BUTTON);
+    }
+
+    public void ShowToast(string message)
+    {
+        m_toastText.text = message;
+        m_toast.Reset();
+        m_toast.Play();
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>Where levels come from.</summary>
+public sealed class DebugLevelsDataPopup : DebugPopupBase
+{
+    public override string title => "Levels Data";
+
+    public override void CreateControls(Transform parent)
+    {
+        var stats = LevelManager.stats;
+        DebugLabelControl.Create(parent, "Embedded", DebugLabelControl.Style.HEADER, true, false);
+        DebugLabelControl.Create(parent, "ID", stats.embeddedID, false, false);
+        DebugLabelControl.Create(parent, "Levels", Format(stats.embeddedCount), false, true);
+        DebugSpacerControl.Create(parent);
+        DebugLabelControl.Create(parent, "Downloaded Bundle", DebugLabelControl.Style.HEADER, true, false);
+        DebugLabelControl.Create(parent, "ID", stats.bundleID.Length > 0 ? stats.bundleID : "-", false, false);
+        DebugLabelControl.Create(parent, "Levels", Format(stats.bundleCount), false, true);
+        DebugSpacerControl.Create(parent);
+        DebugLabelControl.Create(parent, "Remote Configuration", DebugLabelControl.Style.HEADER, true, false);
+        DebugLabelControl.Create(parent, "Levels", Format(stats.engageCount), false, true);
+    }
+
+    static string Format(int count) => count.ToString(CultureInfo.InvariantCulture);
+}
