@@ -13,11 +13,7 @@ public sealed class OpeningsTests
     [Fact]
     public void EverythingOpensAndSaysWhatItHasToSay()
     {
-        m_host.Start(static () =>
-        {
-            Loader.OnEnded += static () => Profile.settings.general.consent = AdvertisingManager.Consent.DENIED;
-            GameStart.Run();
-        });
+        m_host.Start(GameStart.Run);
         Assert.True(m_host.RunUntil(static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName.Length > 0));
         ScreenManager.Close();
         var openings = new Openings();

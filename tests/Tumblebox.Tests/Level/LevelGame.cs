@@ -32,7 +32,6 @@ sealed class LevelGame : IDisposable
         {
             if (m_hasPlainToys)
                 PlainToys.Write();
-            Loader.OnEnded += static () => Profile.settings.general.consent = AdvertisingManager.Consent.DENIED;
             GameStart.Run();
         });
         Assert.True(host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null));

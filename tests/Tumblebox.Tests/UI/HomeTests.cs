@@ -16,7 +16,7 @@ public sealed class HomeTests
         {
             Loader.OnEnded += () =>
             {
-                (Profile.settings.general.language, Profile.settings.general.consent) = ("en", AdvertisingManager.Consent.DENIED);
+                Profile.settings.general.language = "en";
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = 8;
                 Profile.chests.ResetLevelsObjective();

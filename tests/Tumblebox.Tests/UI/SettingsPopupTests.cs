@@ -11,7 +11,7 @@ public class SettingsPopupTests
         {
             Loader.OnEnded += static () =>
             {
-                (Profile.settings.general.language, Profile.settings.general.consent) = ("en", AdvertisingManager.Consent.DENIED);
+                Profile.settings.general.language = "en";
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = 3;
             };
