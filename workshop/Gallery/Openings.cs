@@ -33,6 +33,8 @@ public sealed class Openings
         var state = table[opening];
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
+        // It goes by the player's level.
+        MiniGamesManager.RefreshCurrentMiniGame();
         PopupManager.Close();
         var param = state["with"].members.ToDictionary(static p => p.Key, static p => Read(p.Value));
         var name = NameOf(opening);
@@ -74,6 +76,8 @@ public sealed class Openings
         var profile = JsonNode.Parse(m_profile);
         Write(profile, values);
         Profile.Deserialize(profile);
+        // It remembers what the profile gives away while a level runs.
+        Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
         {
