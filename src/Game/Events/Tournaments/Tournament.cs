@@ -18,6 +18,10 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     const int LEAGUE_PROMOTION_RANK_THRESHOLD = 15;
     const int LEAGUE_DEMOTION_RANK_THRESHOLD = 26;
 
+    // Home asks for them in every frame.
+    readonly string m_enabledKey = $"{key}.enabled";
+    readonly string m_minimumLevelKey = $"{key}.minimumLevel";
+
     Status m_lastStatus;
     DateTime m_cachedNextEventStart;
 
@@ -31,14 +35,14 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     /// <summary>Also when only the connection is missing.</summary>
     public bool isKnownAsActive => status == Status.ACTIVE || status == Status.OFFLINE && m_lastStatus == Status.ACTIVE;
 
-    public bool isUnlocked => Config.GetValue($"{key}.enabled", false) && Profile.progress.level >= minimumLevel;
+    public bool isUnlocked => Config.GetValue(m_enabledKey, false) && Profile.progress.level >= minimumLevel;
 
     /// <summary>Counted from 0.</summary>
-    public int minimumLevel => Config.GetValue($"{key}.minimumLevel", 0) - 1;
+    public int minimumLevel => Config.GetValue(m_minimumLevelKey, 0) - 1;
 
     public TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(record.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
 
-    protected abstract ITournamentRecord record { get; }
+    public abstract ITournamentRecord record { get; }
 
     /// <summary>Something new waits in its screen.</summary>
     protected virtual bool hasNews => false;
