@@ -24,6 +24,7 @@ public sealed class ItemManager : ManagerBase
             foreach (var node in Load()["items"])
                 Add(new(node));
             properties = [.. propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
+            IndexTags();
             m_initialized = true;
         }
         catch (Exception error)
@@ -32,9 +33,28 @@ public sealed class ItemManager : ManagerBase
         }
     }
 
-    public static JsonNode Load() => JSONUtils.LoadResource(PATH);
+    /// <summary>The player's own copy, if he has changed the catalogue, and what the game has got since then.</summary>
+    public static JsonNode Load()
+    {
+        var json = JSONUtils.LoadResource(PATH);
+        var known = json["items"].Select(static item => item["id"].asString).ToHashSet();
+        foreach (var file in Folders.FindAll(PATH).Skip(1))
+        {
+            foreach (var item in JsonNode.Parse(File.ReadAllText(file))["items"].Where(item => !known.Contains(item["id"].asString)))
+                json["items"].Add(item);
+        }
+        return json;
+    }
 
-    public static void Save() { }
+    /// <summary>Keeps the tags as they are now, in the player's own copy.</summary>
+    public static void Save()
+    {
+        instance.IndexTags();
+        var json = Load();
+        foreach (var item in json["items"])
+            item["tags"] = JsonNode.NewArray(GetProperties(item["id"].asString)!.tags.Select(static tag => (JsonNode)tag));
+        SafeFile.Write(Folders.GetOwn(PATH), json.ToString(indented: true));
+    }
 
     /// <summary>Null for what is not in the catalogue, the random forms among it.</summary>
     public static ItemProperties? GetProperties(string? id) => string.IsNullOrEmpty(id) || instance == null ? null : instance.propertiesById.GetValueOrDefault(id);
@@ -46,7 +66,7 @@ public sealed class ItemManager : ManagerBase
     public static string GetRandomID(Item.Type type) => Utils.GetRandomElement(GetPropertiesByType(type))?.id ?? "";
 
     public static string GetRandomID(string tag) =>
-        instance != null && instance.propertiesByTags.TryGetValue(tag, out var entries) ? Utils.GetRandomElement(entries)?.id ?? "" : "";
+        Utils.GetRandomElement(GetPropertiesByTag(tag))?.id ?? "";
 
     /// <summary>Draws for the random forms that levels use, anew each time.</summary>
     public static string ResolveID(string? id) => IsRandom(id) ? string.IsNullOrEmpty(id) || id == Item.RANDOM_ID ? GetRandomID(Item.Type.NORMAL) : GetRandomID(id[1..]) : id!;
@@ -57,6 +77,9 @@ public sealed class ItemManager : ManagerBase
 
     /// <summary>Every tag, in the order of its first use.</summary>
     public static List<string> GetTagsKeys() => instance == null ? [] : [.. instance.propertiesByTags.Keys];
+
+    /// <summary>Empty when no item has it.</summary>
+    public static IReadOnlyList<ItemProperties> GetPropertiesByTag(string tag) => instance != null && instance.propertiesByTags.TryGetValue(tag, out var tagged) ? tagged : [];
 
     /// <summary>Writes the id that was drawn into the recipe. Null when the catalogue has no such item.</summary>
     public static Item? Create(Item.GenerationParams generationParams, Board board)
@@ -72,15 +95,23 @@ public sealed class ItemManager : ManagerBase
 
     static bool IsRandom(string? id) => string.IsNullOrEmpty(id) || id == Item.RANDOM_ID || id.StartsWith(Item.PRE_TAG, StringComparison.Ordinal);
 
+    void IndexTags()
+    {
+        propertiesByTags.Clear();
+        foreach (var entry in propertiesById.Values)
+        {
+            foreach (var tag in entry.tags)
+            {
+                if (!propertiesByTags.TryGetValue(tag, out var tagged))
+                    propertiesByTags.Add(tag, tagged = []);
+                tagged.Add(entry);
+            }
+        }
+    }
+
     void Add(ItemProperties entry)
     {
         propertiesById.Add(entry.id, entry);
-        foreach (var tag in entry.tags)
-        {
-            if (!propertiesByTags.TryGetValue(tag, out var tagged))
-                propertiesByTags.Add(tag, tagged = []);
-            tagged.Add(entry);
-        }
         if (!m_propertiesByType.TryGetValue(entry.type, out var alike))
             m_propertiesByType.Add(entry.type, alike = []);
         alike.Add(entry);
