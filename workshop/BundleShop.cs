@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
+using Tumblebox.Services;
 
 namespace Tumblebox.Workshop;
 
@@ -23,6 +24,9 @@ static class BundleShop
     {
         var files = ToyShop.toys.Where(t => IsRemote(t.id, t.tag))
             .SelectMany(t => new[] { $"Items/Normal/{t.id}.xml", $"Models/Items/{t.id}.model" }).Order(StringComparer.Ordinal).ToList();
+        // What wasn't made anew stays as it is. A game without a window leaves the player's own folder alone.
+        new HeadlessHost().Start();
+        var before = BundleStore.OpenAll();
         using var packed = new MemoryStream();
         using (var archive = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
         {
@@ -31,7 +35,7 @@ static class BundleShop
                 var entry = archive.CreateEntry(file, CompressionLevel.SmallestSize);
                 entry.LastWriteTime = TIME;
                 using var to = entry.Open();
-                to.Write(File.ReadAllBytes(Assets.PathOf(file)));
+                to.Write(File.Exists(Assets.PathOf(file)) ? File.ReadAllBytes(Assets.PathOf(file)) : before.Read(file));
             }
         }
         var content = packed.ToArray();

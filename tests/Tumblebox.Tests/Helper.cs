@@ -1,11 +1,9 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Tumblebox.Tests;
 
 /// <summary>
-/// What the test program does when it is started by itself: a part of a test that wants a process of its own, because it is killed or
-/// because many of them run side by side.
+/// What the test program does when it is started by itself: a part of a test that wants a process of its own, because it is killed.
 /// </summary>
 public static class Helper
 {
@@ -25,9 +23,6 @@ public static class Helper
                 break;
             case ["open", var folder]:
                 Open(folder);
-                break;
-            case ["play", var level, var slowness]:
-                Console.WriteLine(Play(int.Parse(level, CultureInfo.InvariantCulture), float.Parse(slowness, CultureInfo.InvariantCulture)));
                 break;
         }
     }
@@ -105,17 +100,5 @@ public static class Helper
             }
             Console.Out.WriteLine("taken");
         }
-    }
-
-    /// <summary>The share of the time that is left when one of the game's own levels is won; 0 when it is lost.</summary>
-    static float Play(int number, float slowness)
-    {
-        using var game = new LevelGame(hasPlainToys: false);
-        Config.SetRawEntry("game.easeFirstLevelEachDay.enabled", false);
-        Profile.progress.level = number - 1;
-        game.level.Play(Playfield.GAME_AREA, null, applyEase: false);
-        var left = new Seeker(game, slowness).Play();
-        Assert.Empty(game.host.errors);
-        return left;
     }
 }

@@ -18,6 +18,7 @@ static class Backstage
             Folders.persistent = folder;
             Clock.Set(Openings.NOW);
             Resources.AddSource(new GalleryFiles());
+            Resources.AddSource(BundleStore.OpenAll());
             Physics.WarmUp();
             LocalHosts.Start();
             new SceneObject(typeof(T).Name).Add<T>();

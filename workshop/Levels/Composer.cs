@@ -1,162 +1,132 @@
 namespace Tumblebox.Workshop;
 
 /// <summary>
-/// Thinks up the levels that nobody made by hand. Ten levels are a round: calm ones and hard ones take turns, each with an idea of its
-/// own, and an idea's themes come again only when all of them were there.
+/// Thinks up the levels that nobody made by hand, one after the other: an idea, the toys for it, and the special elements whose turn it is.
+/// Nothing comes again before everything else was there.
 /// </summary>
-sealed class Composer
+sealed partial class Composer
 {
     const int SEED = 20;
     const int MOST_TOYS = 240;
 
+    /// <summary>An element comes again after so many levels, give or take one or two.</summary>
+    const int ELEMENT_INTERVAL = 5;
+    const int MOST_ELEMENTS = 6;
+
+    /// <summary>An element has grown to its full strength so many levels after its lesson.</summary>
+    const float GROWING = 100;
+
+    const float MOST_IN_COMMON = 0.4f;
+
+    /// <summary>Levels in which no goal comes again.</summary>
+    const int GOAL_DISTANCE = 3;
+
     readonly ToyBox m_box;
-    readonly Random m_random = new(SEED);
     readonly Deck<string> m_scenes, m_lookAlikes, m_families, m_tints, m_shapes;
     readonly Deck<(string word, string toy)> m_words;
+    readonly Deck<Idea> m_ideas, m_hardIdeas;
+    readonly Dictionary<Element, int> m_due = Elements.all.ToDictionary(element => element, element => element.lesson);
+    readonly Queue<HashSet<string>> m_latestGoals = new();
 
+    HashSet<string> m_latestHeap = [];
     int m_number;
+    Draft? m_draft;
 
     public Composer(ToyBox box)
     {
         m_box = box;
-        m_scenes = new(Scenes.all.Select(scene => scene.name), m_random);
-        m_lookAlikes = new(Scenes.lookAlikes.Select(group => group.name), m_random);
-        m_families = new(ToyShop.toys.Select(toy => toy.tag).Distinct().Except(["letters", "numbers"]), m_random);
-        m_tints = new(Enum.GetValues<Tint>().Except([Tint.MIXED]).Select(ToyBox.NameOf).Where(tint => box.Find(tint).Count >= 15), m_random);
-        m_shapes = new(["halves", "rows", "columns", "quarters", "layers", "pinwheel", "gallery"], m_random);
-        m_words = new(Scenes.words, m_random);
+        m_scenes = new(Scenes.all.Select(scene => scene.name), random);
+        m_lookAlikes = new(Scenes.lookAlikes.Select(group => group.name), random);
+        m_families = new(ToyShop.toys.Select(toy => toy.tag).Distinct().Except(["letters", "numbers"]), random);
+        m_tints = new(Enum.GetValues<Tint>().Except([Tint.MIXED]).Select(ToyBox.NameOf), random);
+        m_shapes = new(["halves", "rows", "columns", "quarters", "layers", "pinwheel", "gallery"], random);
+        m_words = new(Scenes.words, random);
+        m_ideas = new([Scene, Family, Armfuls, Hidden, Word, Sprint, Regions, LookAlikes, Rainbow, AllAtOnce, Strays, TwoStories, Pairs, Giants, Countdown], random);
+        m_hardIdeas = new([OneTint, Everything, Crowd, Crumbs, Doubles], random);
     }
+
+    delegate Draft Idea();
+
+    public Random random { get; } = new(SEED);
 
     /// <summary>How far the player has come, 0 to 1: quickly at first, then ever more slowly.</summary>
     float progress => Pow((float)m_number / LevelShop.COUNT, 0.6f);
-    int toys => (int)Lerp(50, MOST_TOYS, progress);
-    int goals => (int)Lerp(8, 30, progress);
-    float leisure => Lerp(2.5f, 1.7f, progress);
+    float toys => Lerp(50, MOST_TOYS, progress);
+    float goals => Lerp(8, 30, progress);
+    float leisure => Lerp(2.6f, 1.75f, progress);
 
     /// <summary>The higher the heap, the more of the goals must lie on top, or it is all digging.</summary>
-    int assist => 5 * (int)Lerp(2, 9, progress);
+    float assist => Lerp(10, 45, progress);
+
+    /// <summary>Cards of elements that players can keep an eye on.</summary>
+    int cards => m_number switch { < 60 => 3, <= 100 => 4, _ => 5 };
 
     /// <summary>In the order of their numbers: later ones depend on what came before.</summary>
     public LevelPlan Compose(int number)
     {
         m_number = number;
-        var isEvenRound = number / 10 % 2 == 0;
-        return (number % 10) switch
+        var lesson = Elements.all.FirstOrDefault(element => element.lesson == number);
+        var repeated = Elements.all.FirstOrDefault(element => element.lesson == number - 1);
+        var badge = (number % 20, number % 5) switch { (0, _) => Level.Badge.EXTREME, (_, 0) => Level.Badge.HARD, _ => Level.Badge.NONE };
+        var elements = lesson != null ? [lesson] : ChooseElements(repeated);
+        do
+            m_draft = badge != Level.Badge.NONE ? m_hardIdeas.Draw()() : m_ideas.Draw(idea => idea != Regions || lesson == null && !elements.Exists(element => element.needsWholeBoard))();
+        while (IsLikeLast(m_draft));
+        var draft = m_draft;
+        foreach (var element in elements)
+            element.add(draft, Min(1, (number - element.lesson) / GROWING), this);
+        draft.leisure *= badge switch { Level.Badge.EXTREME => 0.66f, Level.Badge.HARD => 0.75f, _ => 1 };
+        if (lesson != null)
+            (draft.toys, draft.leisure, draft.assist) = (draft.toys * 0.8f, draft.leisure * 1.15f, draft.assist + 20);
+        var plan = draft.ToPlan(badge);
+        Remember(number, plan);
+        return plan;
+    }
+
+    /// <summary>What is already there counts for what comes next.</summary>
+    public void Remember(int number, LevelPlan plan)
+    {
+        foreach (var element in Elements.all.Where(element => element.IsIn(plan)))
+            m_due[element] = number == element.lesson ? number + 1 : number + ELEMENT_INTERVAL + random.Next(-1, 2);
+        m_latestHeap = FindKinds(plan.heap);
+        m_latestGoals.Enqueue(FindGoals(plan));
+        if (m_latestGoals.Count > GOAL_DISTANCE)
+            m_latestGoals.Dequeue();
+    }
+
+    static HashSet<string> FindGoals(LevelPlan plan) => [.. plan.goals.Split('|').SelectMany(PlanEntry.ReadAll).Select(goal => goal.id)];
+
+    HashSet<string> FindKinds(string heap) => [.. PlanEntry.ReadAll(heap).SelectMany(entry => m_box.Find(entry.id, m_number))];
+
+    /// <summary>No two neighbours are alike, and none asks for what the other asks for.</summary>
+    bool IsLikeLast(Draft draft)
+    {
+        var heap = FindKinds(draft.heap);
+        return heap.Count(m_latestHeap.Contains) > MOST_IN_COMMON * Math.Min(heap.Count, m_latestHeap.Count)
+            || draft.waves.SelectMany(wave => wave).Any(goal => m_latestGoals.LastOrDefault()?.Contains(goal.id) == true
+            || HandmadeLevels.all.TryGetValue(m_number + 1, out var next) && FindGoals(next).Contains(goal.id));
+    }
+
+    /// <summary>A toy that nobody asks for in this level.</summary>
+    public string PickExtra()
+    {
+        var asked = m_draft!.waves.SelectMany(wave => wave).Select(goal => goal.id).ToHashSet();
+        return m_box.ids.Where(id => !asked.Contains(id) && m_box.IsKnown(id, m_number) && !id.StartsWith("text", StringComparison.Ordinal)).ToArray() is var free ? free[random.Next(free.Length)] : "";
+    }
+
+    /// <summary>Those whose turn it is, the longest due first, as far as there is room.</summary>
+    List<Element> ChooseElements(Element? first)
+    {
+        List<Element> chosen = first == null ? [] : [first];
+        foreach (var element in m_due.Where(due => due.Key.lesson < m_number && due.Value <= m_number).OrderBy(due => due.Value).Select(due => due.Key))
         {
-            1 => Scene(),
-            2 => isEvenRound ? Regions() : FewKinds(),
-            3 => Family(),
-            4 => isEvenRound ? Hidden() : Word(),
-            5 => OneTint(),
-            6 => Scene(),
-            7 => LookAlikes(),
-            8 => isEvenRound ? Sprint() : FewKinds(),
-            9 => isEvenRound ? Word() : Regions(),
-            _ => Everything(),
-        };
-    }
-
-    /// <summary>A small story in a heap of other things.</summary>
-    LevelPlan Scene()
-    {
-        var scene = m_scenes.Draw();
-        return new(Ask(goals * 0.8f, [.. m_box.Find(scene)]), $"{scene}*2, {m_scenes.Draw()}, {m_scenes.Draw()}") { toys = (int)(toys * 0.85f), leisure = leisure * 1.15f, assist = assist + 10 };
-    }
-
-    /// <summary>Like among like.</summary>
-    LevelPlan Family()
-    {
-        var family = m_families.Draw();
-        return new(Ask(goals, [.. m_box.Find(family)]), $"{family}*3, {m_families.Draw()}") { toys = toys, leisure = leisure, assist = assist };
-    }
-
-    /// <summary>Armfuls of the same.</summary>
-    LevelPlan FewKinds()
-    {
-        var kinds = Pick(12, m_box.Find(m_families.Draw()), m_box.Find(m_scenes.Draw()));
-        var each = (int)(goals * 1.3f / 3);
-        return new($"{kinds[0]} {each} | {kinds[1]} {each} | {kinds[2]} {each}", string.Join(", ", kinds[3..])) { toys = toys, leisure = leisure, assist = assist };
-    }
-
-    /// <summary>The smallest toys below the largest.</summary>
-    LevelPlan Hidden()
-    {
-        var bySize = m_box.ids.Except([.. m_box.Find("letters"), .. m_box.Find("numbers")]).OrderBy(id => m_box.LookOf(id).footprint).ToList();
-        var large = Pick(16, bySize[^70..]);
-        return new(Ask(goals * 0.7f, Pick(10, bySize[..70])), string.Join(", ", large)) { toys = (int)(toys * 0.85f), leisure = leisure * 1.1f, assist = assist / 10 * 5 };
-    }
-
-    /// <summary>A word to spell, letter by letter, and then what it says.</summary>
-    LevelPlan Word()
-    {
-        var (word, toy) = m_words.Draw();
-        var each = Math.Max(1, goals / 12);
-        var waves = word.Split(' ').Select(part => string.Join(", ", part.Distinct().Select(letter => $"text{letter} {each * part.Count(c => c == letter)}"))).ToList();
-        waves[^1] += $", {toy} {goals / 4}";
-        return new(string.Join(" | ", waves), $"letters, numbers, {m_scenes.Draw()}") { toys = (int)(toys * 0.8f), leisure = leisure * 1.1f, assist = assist + 5 };
-    }
-
-    /// <summary>A short clock and a small heap.</summary>
-    LevelPlan Sprint()
-    {
-        var scene = m_scenes.Draw();
-        return new(Ask(goals * 0.45f, [.. m_box.Find(scene)]), $"{scene}, {m_scenes.Draw()}") { toys = (int)(toys * 0.4f), leisure = 1.4f, assist = assist };
-    }
-
-    /// <summary>Each area of the board has its own toys.</summary>
-    LevelPlan Regions()
-    {
-        var shape = m_shapes.Draw();
-        var areas = shape switch { "halves" or "rows" => 2, "quarters" => 4, "pinwheel" => 5, _ => 3 };
-        var themes = Enumerable.Range(1, areas).Select(area => (area, theme: m_scenes.Draw())).ToList();
-        var candidates = themes.SelectMany(t => Pick(3, m_box.Find(t.theme)).Select(id => (id, t.area))).DistinctBy(t => t.id).ToArray();
-        m_random.Shuffle(candidates);
-        var areaOf = candidates.ToDictionary(t => t.id, t => t.area);
-        return new(Ask(goals * 0.8f, [.. areaOf.Keys], areaOf), string.Join(", ", themes.Select(t => $"{t.theme} @{t.area}")))
-            { toys = Math.Min(150, (int)(toys * 0.8f)), leisure = leisure * 1.1f, assist = assist + 5, shape = shape };
-    }
-
-    /// <summary>What one takes for each other.</summary>
-    LevelPlan LookAlikes()
-    {
-        var group = m_lookAlikes.Draw();
-        return new(Ask(goals, [.. m_box.Find(group)]), $"{group}*2, {m_families.Draw()}") { toys = toys, leisure = leisure, assist = assist };
-    }
-
-    LevelPlan OneTint()
-    {
-        var tint = m_tints.Draw();
-        return new(Ask(goals * 1.1f, [.. m_box.Find(tint)]), tint) { toys = Math.Min(MOST_TOYS, (int)(toys * 1.05f)), leisure = leisure * 0.82f, assist = assist, badge = Level.Badge.HARD };
-    }
-
-    /// <summary>The largest heap, in which hardly anything stands out.</summary>
-    LevelPlan Everything()
-    {
-        var (group, tint) = (m_lookAlikes.Draw(), m_tints.Draw());
-        var badge = m_number % 20 == 0 ? Level.Badge.EXTREME : Level.Badge.HARD;
-        return new(Ask(goals * 1.2f, Pick(14, m_box.Find(group), m_box.Find(tint))), $"{group}, {tint}, {m_families.Draw()}")
-            { toys = Math.Min(MOST_TOYS, (int)(toys * 1.15f)), leisure = leisure * (badge == Level.Badge.EXTREME ? 0.75f : 0.82f), assist = assist, badge = badge };
-    }
-
-    /// <summary>Three waves of one to three kinds each, the last never the smallest.</summary>
-    string Ask(float count, string[] candidates, Dictionary<string, int>? areaOf = null)
-    {
-        int[][] patterns = progress < 0.5f ? [[1, 1, 2], [1, 2, 2], [2, 1, 2]] : [[1, 2, 3], [2, 2, 2], [2, 2, 3], [1, 3, 2]];
-        var pattern = patterns[m_random.Next(patterns.Length)];
-        if (areaOf == null)
-            m_random.Shuffle(candidates);
-        var kinds = new Queue<string>(candidates.Take(pattern.Sum()));
-        var each = count / pattern.Sum();
-        return string.Join(" | ", pattern.Select(size => string.Join(", ", Enumerable.Range(0, size).Where(_ => kinds.Count > 0).Select(_ => Count(kinds.Dequeue())))));
-
-        string Count(string id) => $"{id} {Math.Max(2, (int)Round(each * (0.75f + 0.5f * m_random.NextSingle())))}" + (areaOf == null ? "" : $" @{areaOf[id]}");
-    }
-
-    string[] Pick(int count, params IEnumerable<string>[] groups)
-    {
-        var all = groups.SelectMany(group => group).Distinct().ToArray();
-        m_random.Shuffle(all);
-        return all[..Math.Min(count, all.Length)];
+            if (chosen.Count == MOST_ELEMENTS || chosen.Contains(element) || element.place != null && chosen.Exists(other => other.place == element.place)
+                || element.hasCard && chosen.Count(other => other.hasCard) == cards)
+                continue;
+            chosen.Add(element);
+        }
+        // Crates first: others hide things in them.
+        return [.. chosen.OrderBy(element => element.lesson)];
     }
 
     static float Lerp(float from, float to, float t) => from + (to - from) * Min(1, t);

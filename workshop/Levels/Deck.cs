@@ -4,16 +4,23 @@ namespace Tumblebox.Workshop;
 sealed class Deck<T>(IEnumerable<T> cards, Random random)
 {
     readonly T[] m_cards = [.. cards];
-    readonly Queue<T> m_rest = new();
+    readonly List<T> m_rest = [];
 
-    public T Draw()
+    public T Draw() => Draw(static _ => true);
+
+    /// <summary>What doesn't fit now stays in the deck for later.</summary>
+    public T Draw(Func<T, bool> fits)
     {
-        if (m_rest.Count == 0)
+        if (!m_rest.Exists(card => fits(card)))
         {
             random.Shuffle(m_cards);
-            foreach (var card in m_cards)
-                m_rest.Enqueue(card);
+            m_rest.AddRange(m_cards);
         }
-        return m_rest.Dequeue();
+        var i = m_rest.FindIndex(card => fits(card));
+        if (i < 0)
+            throw new InvalidOperationException("Nothing in the deck fits.");
+        var drawn = m_rest[i];
+        m_rest.RemoveAt(i);
+        return drawn;
     }
 }

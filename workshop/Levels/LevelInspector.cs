@@ -6,14 +6,7 @@ static class LevelInspector
     /// <summary>False when anything was found.</summary>
     public static bool Inspect()
     {
-        var host = new HeadlessHost();
-        host.Start(static () =>
-        {
-            var managers = new SceneObject("Managers");
-            managers.Add<ItemManager>().Init();
-            managers.Add<ShapeManager>().Init();
-            managers.Add<LevelManager>().Init();
-        });
+        var host = LevelHost.Start();
         var issues = Enumerable.Range(0, LevelManager.count)
             .SelectMany(index => Enum.GetValues<Level.Difficulty>().SelectMany(difficulty => LevelValidator.ValidateEmbedded(index, difficulty)))
             .Cast<LevelValidator.Issue>().ToList();

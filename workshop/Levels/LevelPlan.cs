@@ -1,14 +1,23 @@
 namespace Tumblebox.Workshop;
 
 /// <summary>A level as its maker thinks of it. Counts of the heap, the clock and the easy variant follow from it.</summary>
-/// <param name="goals">Waves with "|" between them: "apple 3, pear 2 | kiwi 4". "@2" puts toys into the second area of the shape.</param>
+/// <param name="goals">
+/// Waves with "|" between them: "apple 3, pear 2 | kiwi 4". "@2" puts toys into the second area of the shape, "in crate" into crates, "in pinata1"
+/// all together into a piñata.
+/// </param>
 /// <param name="heap">What lies around them: toys, families, tints and scenes, "teddy*3" for three times as many as of others.</param>
 sealed record LevelPlan(string goals, string heap)
 {
+    /// <summary>What lies there in exactly this number: "clock 2, chestKeyS in crate, mug as spammer".</summary>
+    public string? extras { get; init; }
+
+    /// <summary>How many there are, and what they fire: "2 board", or a toy.</summary>
+    public string? cannons { get; init; }
+
     /// <summary>All toys together, the goals among them.</summary>
     public int toys { get; init; }
 
-    /// <summary>How many times as long as a person needs for it.</summary>
+    /// <summary>How many times as long as an ordinary player needs for it.</summary>
     public float leisure { get; init; }
 
     /// <summary>Percent of the goals that are dropped last, so that they lie on top.</summary>

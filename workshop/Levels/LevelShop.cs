@@ -7,7 +7,7 @@ namespace Tumblebox.Workshop;
 /// <summary>Writes all levels into the game's assets, with their catalogue and the loop that follows the last one.</summary>
 static class LevelShop
 {
-    public const int COUNT = 150;
+    public const int COUNT = 300;
 
     const string FOLDER = "JSON/Levels";
 
@@ -20,25 +20,43 @@ static class LevelShop
 
     static readonly JsonSerializerOptions FORMAT = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new JsonStringEnumConverter() } };
 
-    /// <summary>Thinks up all levels anew that nobody made by hand.</summary>
-    public static void ComposeLevels()
+    /// <summary>Thinks up the levels that have no plan yet, and those that are named.</summary>
+    public static void ComposeLevels(IReadOnlySet<int> anew)
     {
+        LevelHost.Start();
         var composer = new Composer(new());
-        var plans = Enumerable.Range(1, COUNT).Except(HandmadeLevels.all.Keys).Select(number => $"  \"{number}\": {JsonSerializer.Serialize(composer.Compose(number), FORMAT)}");
-        Assets.Write(COMPOSED, $"{{\n{string.Join(",\n", plans)}\n}}\n");
+        var known = ReadComposed();
+        var plans = new SortedDictionary<int, LevelPlan>();
+        for (var number = 1; number <= COUNT; number++)
+        {
+            if (HandmadeLevels.all.TryGetValue(number, out var plan))
+            {
+                composer.Remember(number, plan);
+                continue;
+            }
+            plan = composer.Compose(number);
+            plans[number] = anew.Contains(number) ? plan : known.GetValueOrDefault(number, plan);
+        }
+        Assets.Write(COMPOSED, $"{{\n{string.Join(",\n", plans.Select(plan => $"  \"{plan.Key}\": {JsonSerializer.Serialize(plan.Value, FORMAT)}"))}\n}}\n");
     }
 
     public static void MakeLevels()
     {
-        var maker = new LevelMaker(new());
-        var composed = JsonSerializer.Deserialize<Dictionary<int, LevelPlan>>(File.ReadAllText(Assets.PathOf(COMPOSED)), FORMAT)!;
-        var plans = Enumerable.Range(1, COUNT).Select(number => HandmadeLevels.all.GetValueOrDefault(number) ?? composed[number]).ToList();
+        LevelHost.Start();
+        var box = new ToyBox();
+        var maker = new LevelMaker(box, new(box, new()));
+        var plans = ReadPlans();
         for (var i = 0; i < plans.Count; i++)
         {
             var (normal, easy) = maker.Make(plans[i], i + 1);
-            Assets.Write($"{FOLDER}/Normal/{i + 1}.json", normal.Serialize() + "\n");
-            Assets.Write($"{FOLDER}/Easy/{i + 1}.json", easy.Serialize() + "\n");
-            Console.WriteLine($"{i + 1,3} {normal.duration,4} s {plans[i].toys,4} toys  {normal.badge,-7} {plans[i].goals}");
+            string[] files = [$"{FOLDER}/Normal/{i + 1}.json", $"{FOLDER}/Easy/{i + 1}.json"];
+            if (Array.Exists(files, file => File.Exists(Assets.PathOf(file)) && !Seal.IsWhole(File.ReadAllText(Assets.PathOf(file)))))
+            {
+                Console.WriteLine($"Level {i + 1} was changed by hand and stays.");
+                continue;
+            }
+            Assets.Write(files[0], Seal.Put(normal));
+            Assets.Write(files[1], Seal.Put(easy));
         }
         Assets.Write("JSON/Levels.json", $$"""
             {
@@ -51,6 +69,15 @@ static class LevelShop
         Assets.Write("JSON/FinalLoopLevelsGroup.json", MakeLoop(plans));
     }
 
+    static List<LevelPlan> ReadPlans()
+    {
+        var composed = ReadComposed();
+        return [.. Enumerable.Range(1, COUNT).Select(number => HandmadeLevels.all.GetValueOrDefault(number) ?? composed[number])];
+    }
+
+    static Dictionary<int, LevelPlan> ReadComposed() => File.Exists(Assets.PathOf(COMPOSED))
+        ? JsonSerializer.Deserialize<Dictionary<int, LevelPlan>>(File.ReadAllText(Assets.PathOf(COMPOSED)), FORMAT)! : [];
+
     /// <summary>Groups of levels by how hard they are, from 0 to 9, each in an order of its own.</summary>
     static string MakeLoop(List<LevelPlan> plans)
     {
@@ -60,7 +87,7 @@ static class LevelShop
         {
             { badge: Level.Badge.EXTREME } => 9,
             { badge: Level.Badge.HARD } => number % 10 == 0 ? 4 : 2,
-            { leisure: > 1.9f } => 0,
+            { leisure: > 1.95f } => 0,
             _ => 1,
         });
         var text = new StringBuilder("{\n").AppendJoin(",\n", groups.OrderBy(group => group.Key).Select(group => $"  \"{group.Key}\": [{string.Join(", ", group)}]"));

@@ -17,13 +17,11 @@ static class Portraits
             .Where(t => ids.Length == 0 || ids.Contains(t.id)).ToList();
         foreach (var (id, toy) in wanted)
         {
-            using var file = File.OpenRead(Assets.PathOf($"Models/Items/{id}.model"));
-            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(toy, ModelData.Read(file), SIZE));
+            Studio.SavePng($"Portraits/Items/{id}.png", Studio.Portray(toy, Resources.Load<ModelData>($"Models/Items/{id}")!, SIZE));
         }
         foreach (var name in ELEMENTS.Where(name => ids.Length == 0 || ids.Contains(name)))
         {
-            using var file = File.OpenRead(Assets.PathOf($"Models/Special/{name}.model"));
-            Studio.SavePng($"Portraits/Elements/{name}.png", ModelPicture.Draw(ModelData.Read(file), SIZE, ELEMENT_VIEW));
+            Studio.SavePng($"Portraits/Elements/{name}.png", ModelPicture.Draw(Resources.Load<ModelData>($"Models/Special/{name}")!, SIZE, ELEMENT_VIEW));
         }
         Console.WriteLine($"{wanted.Count} portraits made");
     }

@@ -21,15 +21,20 @@ static class Lifecycle
         }
     }
 
-    /// <summary>Everything below is no longer active.</summary>
+    /// <summary>Everything below is no longer active, except for what a hook has moved elsewhere meanwhile.</summary>
     internal static void Deactivate(SceneObject root)
     {
         var components = new List<Component>();
         Collect(root, components, evenInactive: true);
         foreach (var component in components)
-            Disable(component);
+        {
+            if (component.transform.IsIn(root.transform))
+                Disable(component);
+        }
         foreach (var component in components)
         {
+            if (!component.transform.IsIn(root.transform))
+                continue;
             component.m_hasSlept = true;
             Routines.StopAll(component);
         }

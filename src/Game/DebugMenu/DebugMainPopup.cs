@@ -92,15 +92,23 @@ public sealed class DebugMainPopup : DebugPopupBase
     [
         [(new DebugProfilePopup(), '\uF007', DebugEntryControl.Color.INDIGO)],
         [
+            (new DebugChestsPopup(), '\uF005', DebugEntryControl.Color.YELLOW),
         ],
         [
         ],
         [
+            (new DebugPurchasesPopup(), '\uF07A', DebugEntryControl.Color.PINK),
+            (new DebugSegmentationPopup(), '\uF0C0', DebugEntryControl.Color.BLUE),
+            (new DebugHomeButtonsPopup(), '\uF142', DebugEntryControl.Color.GRAY),
         ],
         [
+            (new DebugRemoteAssetsPopup(), '\uF019', DebugEntryControl.Color.RED),
             (new DebugTimePopup(), '\uF017', DebugEntryControl.Color.RED),
             (new DebugLevelsDataPopup(), '\uF233', DebugEntryControl.Color.BROWN),
+            (new DebugRemoteDataPopup(), '\uF471', DebugEntryControl.Color.BLUE),
+            (new DebugVersionUpdatePopup(), '\uF35B', DebugEntryControl.Color.PURPLE),
             (new DebugConfigPopup(), '\uF0AD', DebugEntryControl.Color.ORANGE),
+            (new DebugCloudSave(), '\uF0C2', DebugEntryControl.Color.YELLOW),
             (new DebugGeneralPopup(), '\uF013', DebugEntryControl.Color.GRAY),
         ],
     ];

@@ -218,8 +218,11 @@ public sealed partial class GameScreen : Screen
                 AnalyticsManager.ReportEvent("localNotificationOpened", "localNotificationName", notification.name);
             return;
         }
+        // All but the first lesson are skipped by it.
+        if (m_tutorial != null && Profile.progress.level != 0)
+            return;
         Input.Consume(Key.ESCAPE);
-        if (m_tutorial == null || Profile.progress.level != 0)
+        if (m_tutorial == null)
             OnClick("PauseButton");
         else
             PopupManager.Show("quitConfirmation", static (canceled, _) =>

@@ -6,7 +6,7 @@ public class DataTests
     public void AllDataFitsTogether()
     {
         var host = new HeadlessHost();
-        host.Start();
+        host.Start(static () => Resources.AddSource(BundleStore.OpenAll()));
         var faults = new List<string>();
         foreach (var type in typeof(DataPass).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(DataPass)) && !t.IsAbstract).OrderBy(t => t.Name, StringComparer.Ordinal))
             faults.AddRange(((DataPass)Activator.CreateInstance(type)!).FindFaults());

@@ -67,4 +67,14 @@ public class GenerationTests
         Assert.Equal("1,1,1,0.7", m_field.items.First().Serialize()["color"].asString);
         Assert.False(m_field.items.Last().Serialize().Has("color"));
     }
+
+    [Fact]
+    public void ToysThatAreStillToBeFetchedAreNotDrawn()
+    {
+        TestFolders.Write("JSON/Items.json", """
+            {"items": [{"id": "far", "templatePath": "Items/far", "tags": ["some"]}, {"id": "near", "templatePath": "Items/plain", "tags": ["some"]}]}
+            """);
+        Scene.Find<ItemManager>()!.Init();
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("near", ItemManager.ResolveID("!some")));
+    }
 }

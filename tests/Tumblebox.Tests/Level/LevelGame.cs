@@ -11,12 +11,14 @@ sealed class LevelGame : IDisposable
 
     readonly bool m_hasScreen;
     readonly bool m_hasPlainToys;
+    readonly bool m_hasLessons;
 
     /// <param name="hasScreen">The game's own screen runs the level; without it the test does.</param>
     /// <param name="hasPlainToys">Otherwise it is the game's own toys and levels.</param>
-    public LevelGame(bool hasScreen = false, bool hasPlainToys = true)
+    /// <param name="hasLessons">Otherwise the player is left alone.</param>
+    public LevelGame(bool hasScreen = false, bool hasPlainToys = true, bool hasLessons = false)
     {
-        (m_hasScreen, m_hasPlainToys) = (hasScreen, hasPlainToys);
+        (m_hasScreen, m_hasPlainToys, m_hasLessons) = (hasScreen, hasPlainToys, hasLessons);
         host.dataFolder = m_folders.PathOf("player");
         Restart();
     }
@@ -38,6 +40,7 @@ sealed class LevelGame : IDisposable
         analytics.Init();
         reports.Clear();
         level = Scene.Find<Level>(inactive: true)!;
+        Config.SetValue("tutorials.inGameEnabled", m_hasLessons);
         if (m_hasScreen)
         {
             ScreenManager.SetScreen("game");

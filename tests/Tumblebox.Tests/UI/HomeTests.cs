@@ -162,6 +162,14 @@ public sealed class HomeTests
         Show(ProbeEventButton.Status.OFFLINE);
         Assert.False(Find("Event1").activeSelf);
 
+        // The next time it has another theme.
+        TestFolders.Write("Prefabs/UI/ProbeLook.xml", "<featureLook TimerText.fontSize=\"20\"/>");
+        ProbeEventButton.theme = "Prefabs/UI/ProbeLook";
+        Show(ProbeEventButton.Status.ACTIVE);
+        look = Find("Event1").GetInChildren<HomeButtonLook>()!;
+        Assert.Equal((true, 20f, "0s"), (look.hasNews, look.timerText.fontSize, look.timerText.text));
+        ProbeEventButton.theme = "";
+
         void Show(ProbeEventButton.Status status)
         {
             (ProbeEventButton.current, ProbeEventButton.left) = (status, TimeSpan.Zero);

@@ -8,12 +8,15 @@ public sealed class ProbeEventButton() : EventButton<ProbeEventButton.Status>(St
     public static Status current { get; set; }
     public static TimeSpan left { get; set; }
 
+    public static string theme { get => field ?? ""; set; }
+
     public int rank { get; set; }
 
     public override EButtonsPriority priority => (EButtonsPriority)rank;
     protected override Status status => current;
     protected override TimeSpan? timeRemaining => left;
     protected override string resultKey => "pearls";
+    protected override string visualPath => theme;
 
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
 }

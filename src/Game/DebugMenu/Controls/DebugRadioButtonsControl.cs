@@ -3,6 +3,10 @@ namespace Tumblebox;
 /// <summary>One of a few, side by side.</summary>
 public sealed class DebugRadioButtonsControl : DebugControl
 {
+    const float WIDTH = 640;
+    const float SPACING = 10;
+    const float MOST_WIDTH = 160;
+
     readonly List<(Button button, object data)> m_buttons = [];
     Func<object?>? m_getValue;
     [Part] Label m_titleText = null!;
@@ -16,7 +20,7 @@ public sealed class DebugRadioButtonsControl : DebugControl
         if (texts != null && data != null && texts.Length == data.Length)
         {
             for (var i = 0; i < texts.Length; i++)
-                row.Add(texts[i], data[i], setValue);
+                row.Add(texts[i], data[i], setValue, texts.Length);
         }
         row.Refresh();
         return row;
@@ -35,10 +39,12 @@ public sealed class DebugRadioButtonsControl : DebugControl
             SetSelected(m_getValue());
     }
 
-    void Add(string text, object data, Action<object>? setValue)
+    void Add(string text, object data, Action<object>? setValue, int count)
     {
         var button = ResourcesManager.Load<Template>("Templates/UI/Debug/Controls/DebugRadioButton")!.Create(m_container).Get<Button>()!;
         button.name = text;
+        // They share the row.
+        button.rectTransform.size = button.rectTransform.size with { X = MathF.Min(MOST_WIDTH, (WIDTH + SPACING) / count - SPACING) };
         button.GetInChildren<Label>(inactive: true)!.text = text;
         button.AddListener(() =>
         {

@@ -26,6 +26,8 @@ public sealed class DebugGeneralPopup : DebugPopupBase
         DebugToggleSwitchControl.Create(parent, "FPS Meter", static () => showsMeter, ShowMeter, true, false);
         DebugToggleSwitchControl.Create(parent, "Show Debug Info", static () => showsDebugInfo, ShowDebugInfo, static () => m_gameScreen != null, false, true);
         DebugSpacerControl.Create(parent);
+        DebugServiceControl.Create(parent, "Network", "network");
+        DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "App ID", Assembly.GetEntryAssembly()?.GetName().Name ?? "-", true, false);
         DebugLabelControl.Create(parent, "Engine Version", typeof(App).Assembly.GetName().Version!.ToString(3), false, false);
         DebugLabelControl.Create(parent, "Debug Build", "False", false, true);

@@ -14,6 +14,9 @@ public sealed class DebugTimePopup : DebugPopupBase
         DebugLabelControl.Create(parent, "Local", static () => Format(OnlineTimeManager.now), false, true);
         DebugSpacerControl.Create(parent);
         DebugTimeSpanControl.Create(parent, "Offset", static () => OnlineTimeManager.offset, static offset => OnlineTimeManager.offset = offset);
+        DebugSpacerControl.Create(parent);
+        DebugServiceControl.Create(parent, "Time Service", "time");
+        DebugButtonControl.Create(parent, "Ask Again", OnlineTimeManager.Retry, true, true);
     }
 
     static string Format(DateTime time) => time.ToString("yyyy-MM-dd, HH:mm:ss", CultureInfo.InvariantCulture);

@@ -64,7 +64,7 @@ public partial class Item
     static readonly Vector3 EJECTION_DIRECTION = new(0, 0.8944272f, 0.4472136f);
 
     /// <summary>Shows the front to the camera above, with the top up the screen.</summary>
-    static readonly Quaternion DEFAULT_ATTACH_ROTATION = new(0, 0.7071068f, 0.7071068f, 0);
+    public static readonly Quaternion DEFAULT_ATTACH_ROTATION = new(0, 0.7071068f, 0.7071068f, 0);
 
     static double m_nextImpact;
     static float m_lastImpact;

@@ -63,10 +63,9 @@ public sealed class ItemManager : ManagerBase
     public static List<ItemProperties>? GetPropertiesByType(Item.Type type) => instance == null ? null : instance.m_propertiesByType.GetValueOrDefault(type);
 
     /// <summary>Empty when there is none of that type.</summary>
-    public static string GetRandomID(Item.Type type) => Utils.GetRandomElement(GetPropertiesByType(type))?.id ?? "";
+    public static string GetRandomID(Item.Type type) => Draw(GetPropertiesByType(type));
 
-    public static string GetRandomID(string tag) =>
-        Utils.GetRandomElement(GetPropertiesByTag(tag))?.id ?? "";
+    public static string GetRandomID(string tag) => Draw(GetPropertiesByTag(tag));
 
     /// <summary>Draws for the random forms that levels use, anew each time.</summary>
     public static string ResolveID(string? id) => IsRandom(id) ? string.IsNullOrEmpty(id) || id == Item.RANDOM_ID ? GetRandomID(Item.Type.NORMAL) : GetRandomID(id[1..]) : id!;
@@ -79,7 +78,7 @@ public sealed class ItemManager : ManagerBase
     public static List<string> GetTagsKeys() => instance == null ? [] : [.. instance.propertiesByTags.Keys];
 
     /// <summary>Empty when no item has it.</summary>
-    public static IReadOnlyList<ItemProperties> GetPropertiesByTag(string tag) => instance != null && instance.propertiesByTags.TryGetValue(tag, out var tagged) ? tagged : [];
+    public static List<ItemProperties> GetPropertiesByTag(string tag) => instance != null && instance.propertiesByTags.TryGetValue(tag, out var tagged) ? tagged : [];
 
     /// <summary>Writes the id that was drawn into the recipe. Null when the catalogue has no such item.</summary>
     public static Item? Create(Item.GenerationParams generationParams, Board board)
@@ -92,6 +91,17 @@ public sealed class ItemManager : ManagerBase
         GetProperties(ResolveID(id)) is { } entry ? Item.Create(board, entry, (Item.GenerationParams?)null) : null;
 
     public static bool IsRemoteItesDownloaded() => GetProperties(REMOTE_ITEM_ID) is { } entry && RemoteAssetsManager.Load<Template>(entry.templatePath) != null;
+
+    /// <summary>Some toys come later than the game itself: none is drawn that isn't there yet.</summary>
+    static string Draw(List<ItemProperties>? entries)
+    {
+        var drawn = Utils.GetRandomElement(entries);
+        if (drawn != null && !IsHere(drawn))
+            drawn = Utils.GetRandomElement(entries!.FindAll(IsHere));
+        return drawn?.id ?? "";
+    }
+
+    static bool IsHere(ItemProperties entry) => Resources.Exists<Template>(entry.templatePath);
 
     static bool IsRandom(string? id) => string.IsNullOrEmpty(id) || id == Item.RANDOM_ID || id.StartsWith(Item.PRE_TAG, StringComparison.Ordinal);
 

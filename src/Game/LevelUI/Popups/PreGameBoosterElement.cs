@@ -29,7 +29,8 @@ public sealed class PreGameBoosterElement : Component
     /// <summary>It is free for a while, and taken along anyway.</summary>
     public Action<PreGameBoost.Type>? unlimitedCallback { get; set; }
 
-    ProfilePlayer.PreGameBoost profile => type switch
+    /// <summary>What the player owns of it.</summary>
+    public ProfilePlayer.PreGameBoost profile => type switch
     {
         PreGameBoost.Type.CHARGED_FAN => Profile.player.chargedFan,
         PreGameBoost.Type.EXTRA_TIME => Profile.player.extraTime,

@@ -65,7 +65,7 @@ public sealed class PreGamePopup : Popup
 
     protected override void OnUpdate()
     {
-        if (m_frame.activeSelf && !isExplaining)
+        if (m_frame.activeSelf && !isExplaining && m_tutorial == null)
             CloseOnEscape();
     }
 

@@ -37,13 +37,17 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
 
     public override void Refresh()
     {
+        var lookBefore = look;
         LoadVisual(visualPath);
         if (IsSame(status, OFFLINE) && !isOffline)
             m_lastOnlineStatus = m_displayedStatus;
         m_displayedStatus = status;
         base.Refresh();
-        if (look != null)
-            look.isOffline = isOffline;
+        if (look == null)
+            return;
+        look.isOffline = isOffline;
+        if (look != lookBefore)
+            UpdateVisualNotificationIcon();
     }
 
     protected override void Update()

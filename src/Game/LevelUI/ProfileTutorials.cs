@@ -1,4 +1,0 @@
-namespace Tumblebox;
-
-[NotRunning]
-public sealed class ProfileTutorials() : ProfileEntry("tutorials");

@@ -1,5 +1,0 @@
-namespace Tumblebox;
-
-/// <summary>Something that a level has to contain.</summary>
-[NotRunning]
-public abstract class TutorialCondition;

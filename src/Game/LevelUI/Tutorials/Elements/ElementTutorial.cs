@@ -1,0 +1,96 @@
+namespace Tumblebox;
+
+/// <summary>
+/// A lesson about something that lies in the heap. That is brought to the top, next to the drop target, and kept there until the player takes
+/// it. What to do with it stands where the boosters are, which are of no use meanwhile.
+/// </summary>
+public abstract class ElementTutorial : LevelTutorial
+{
+    protected const float SELECTION_VERIFY_INTERVAL = 0.25f;
+    protected const float FADE_DURATION = 0.25f;
+
+    /// <summary>Before anything is seen, and before the hand comes.</summary>
+    protected const float DELAY_DURATION = 0.15f;
+    protected const float HAND_DELAY_DURATION = 0.25f;
+
+    const float SELECTION_RADIUS_FACTOR = 2;
+    const float DROP_HEIGHT = 4;
+    const float LOOKING_HEIGHT = 8;
+    const float LOOKING_DISTANCE = 20;
+    const float LOOKING_RADIUS = 0.3f;
+
+    static readonly Vector3 ITEM_OFFSET_FROM_COLLECTOR = new(2, 2, 0.15f);
+
+    [Part] protected TutorialGuide m_guide = null!;
+    [Part("Message")] protected CanvasGroup m_messageCanvasGroup = null!;
+    [Part("this")] protected CanvasGroup m_canvasGroup = null!;
+    Selection m_selection = null!;
+    Transform m_bottomBar = null!;
+
+    /// <summary>Next to the drop target.</summary>
+    protected Vector3 itemPosition => level.board.collector.transform.position + ITEM_OFFSET_FROM_COLLECTOR;
+
+    public override void Init(Level? level)
+    {
+        m_selection = Scene.Find<Selection>(inactive: true)!;
+        m_bottomBar = Utils.FindTransform(GetInParents<Screen>()!.transform, "BottomBar")!;
+        base.Init(level);
+    }
+
+    protected override void Restore()
+    {
+        m_guide.HideHand();
+        m_selection.radius = 1;
+        base.Restore();
+    }
+
+    /// <summary>For a player who doesn't hit the toy yet.</summary>
+    protected void HelpToHit() => m_selection.radius = SELECTION_RADIUS_FACTOR;
+
+    protected void ShowMessage()
+    {
+        m_guide.isLit = true;
+        m_messageCanvasGroup.sceneObject.SetActive(true);
+    }
+
+    protected void ShowNothing()
+    {
+        m_canvasGroup.alpha = 0;
+        m_guide.HideHand();
+        m_messageCanvasGroup.sceneObject.SetActive(false);
+    }
+
+    protected void Fade(float from, float to) => m_canvasGroup.alpha = Easing.Apply(from, to, m_timer, FADE_DURATION, Easing.Type.OUT_CUBIC);
+
+    protected override void Update()
+    {
+        base.Update();
+        m_messageCanvasGroup.transform.position = m_bottomBar.position;
+    }
+
+    /// <summary>Lifts it onto whatever lies on top of the toy.</summary>
+    protected void VerifyItemSelectable(Item? item)
+    {
+        if (item == null || !item.affectedByBoosts)
+            return;
+        var down = new Ray(item.transform.position + Vector3.UnitY * LOOKING_HEIGHT, -Vector3.UnitY);
+        if (Physics.Sweep(down, LOOKING_RADIUS, out var hit, LOOKING_DISTANCE, Layers.GetMask("Item")) && hit.collider.GetInParents<Item>() != item)
+            PlaceItem(item, item.transform.position);
+    }
+
+    /// <summary>Lays it on top of what is there, its face up.</summary>
+    protected static void PlaceItem(Item? item, Vector3 position)
+    {
+        var body = item == null ? null : item.Get<Body>();
+        if (body == null || item!.GetAllInChildren<Collider>(inactive: true) is not { Count: > 0 } colliders)
+            return;
+        var bounds = colliders[0].bounds;
+        colliders.ForEach(collider => bounds.Encapsulate(collider.bounds));
+        var radius = Math.Max(bounds.extents.X, Math.Max(bounds.extents.Y, bounds.extents.Z));
+        if (Physics.Sweep(new(position + Vector3.UnitY * DROP_HEIGHT, -Vector3.UnitY), radius, out var hit, LOOKING_DISTANCE, Layers.GetMask("Item", "Floor")))
+            position = hit.point + Vector3.UnitY * bounds.extents.Z;
+        body.kinematic = true;
+        item.transform.SetPose(position, Item.DEFAULT_ATTACH_ROTATION);
+        body.kinematic = false;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tumblebox;
+
+/// <summary>The week's toy is collected for its own prizes.</summary>
+public sealed class TutorialWeekly() : TutorialSpecialElement(Item.Type.WEEKLY);

@@ -1,8 +1,0 @@
-namespace Tumblebox;
-
-[NotRunning]
-public sealed class MiniGameProperties
-{
-    public string preGamePopupName => "";
-    public string gameScreenName => "";
-}

@@ -1,4 +1,0 @@
-namespace Tumblebox;
-
-[NotRunning]
-public sealed class ProfileMiniGames() : ProfileEntry("miniGames");

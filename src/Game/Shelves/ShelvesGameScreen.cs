@@ -1,0 +1,225 @@
+namespace Tumblebox;
+
+/// <summary>The screen of the shelves game. It begins the level, asks the player at the turning points, and leads home.</summary>
+public sealed class ShelvesGameScreen : Screen
+{
+    public enum State { INITIAL, FADING_IN, IDLE, FADING_OUT, DONE }
+
+    [Part] ShelvesLevel m_level = null!;
+    [Part("LevelCompletePanel")] ShelvesLevelCompletePanel m_levelCompletePanel = null!;
+    [Part] ShelvesTimeCounter m_timeCounter = null!;
+    [Part("TimeCounter")] LongPressDetector m_timePress = null!;
+    [Part] Transform m_tutorialContainer = null!;
+    [Part] Label m_levelText = null!;
+    [Part("LevelText")] LongPressDetector m_levelPress = null!;
+    State m_state;
+    float m_timer;
+    ShelvesTutorialGameplay? m_tutorial;
+    MiniGameProperties m_gameProperties = null!;
+    int m_levelIndex;
+
+    /// <summary>Nothing lies over the level that the player has to deal with first.</summary>
+    bool isPlaying => m_state == State.IDLE && IsInputEnabled() && m_level.sceneObject.activeSelf
+        && !AdvertisingManager.fullScreenAdShowing && !m_levelCompletePanel.visible;
+
+    public static bool isTutorialLevel() => !Profile.miniGames.tutorialsCompleted.Contains(ShelvesLevel.GAME_ID);
+
+    protected override void OnInit()
+    {
+        m_gameProperties = MiniGamesManager.GetGameProperties(ShelvesLevel.GAME_ID)!;
+        m_levelIndex = Math.Max(0, MiniGamesManager.currentGameInnerLevelIndex);
+        ShelvesManager.instance!.Init();
+        m_level.Init();
+        m_timeCounter.Init(m_level);
+        m_levelCompletePanel.Init(() => SetState(State.FADING_OUT));
+        TextLocalization.Show(m_levelText, "shelvesLevelFormat", m_levelIndex + 1);
+        m_timePress.OnLongPress += () => Cheat(m_level.CheatTimeUp);
+        m_levelPress.OnLongPress += () => Cheat(m_level.CheatWin);
+    }
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        AdvertisingManager.HideBanner();
+        SetState(State.INITIAL);
+    }
+
+    protected override void OnHide() => DestroyTutorial();
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name == "PauseButton" && isPlaying)
+            Pause();
+    }
+
+    protected override void Enable()
+    {
+        ShelvesLevel.OnStarted += OnLevelStarted;
+        ShelvesLevel.OnVictory += OnVictory;
+        ShelvesLevel.OnDefeatTimeUp += OnDefeatTimeUp;
+        ShelvesTutorialGameplay.OnEnded += OnTutorialEnded;
+    }
+
+    protected override void Disable()
+    {
+        ShelvesLevel.OnStarted -= OnLevelStarted;
+        ShelvesLevel.OnVictory -= OnVictory;
+        ShelvesLevel.OnDefeatTimeUp -= OnDefeatTimeUp;
+        ShelvesTutorialGameplay.OnEnded -= OnTutorialEnded;
+    }
+
+    protected override void Paused(bool isPaused)
+    {
+        if (!isPaused)
+            OnClick("PauseButton");
+    }
+
+    protected override void Focused(bool hasFocus)
+    {
+        if (!hasFocus)
+            OnClick("PauseButton");
+    }
+
+    protected override void Update()
+    {
+        m_timer += Time.unscaledDelta;
+        switch (m_state)
+        {
+            case State.INITIAL when ShelvesManager.instance!.GetNumOfLevels() == 0:
+                SetState(State.DONE);
+                break;
+            case State.INITIAL:
+                Play();
+                SetState(State.FADING_IN);
+                break;
+            case State.FADING_IN when !Fader.animating:
+                SetState(State.IDLE);
+                break;
+            case State.IDLE when isPlaying && Input.IsPressed(Key.ESCAPE):
+                Input.Consume(Key.ESCAPE);
+                OnClick("PauseButton");
+                break;
+            case State.FADING_OUT when !Fader.animating:
+                SetState(State.DONE);
+                break;
+        }
+    }
+
+    void SetState(State state)
+    {
+        m_state = state;
+        m_timer = 0;
+        switch (state)
+        {
+            case State.FADING_IN:
+                Fader.FadeIn(0);
+                MusicManager.CrossFade("shelvesLoop", 0.5f);
+                break;
+            case State.FADING_OUT:
+                Fader.FadeOut(0);
+                break;
+            case State.DONE:
+                MoveOn();
+                break;
+        }
+    }
+
+    void Play()
+    {
+        m_level.sceneObject.SetActive(true);
+        m_level.Play(Utils.GetWorldSpaceRect(m_level.rectTransform), isTutorialLevel(), m_levelIndex);
+    }
+
+    void MoveOn()
+    {
+        m_level.End();
+        m_levelCompletePanel.Hide();
+        MusicManager.CrossFade("loop", 0.5f);
+        var result = GetExitParams();
+        ScreenManager.Close();
+        ScreenManager.SetScreen("mainScreen", result, resetNavigation: true);
+    }
+
+    /// <summary>Home knows what a level brings by these; a small game brings its own prize.</summary>
+    Dictionary<string, object?> GetExitParams() => new()
+    {
+        ["isMiniGame"] = true,
+        ["stars"] = 0,
+        ["levelCompleted"] = m_level.stats.completed,
+        ["teamChestKeys"] = 0,
+        ["teamBattleSwords"] = 0,
+        ["PictureEventCurrency1"] = 0,
+        ["PictureEventCurrency2"] = 0,
+        ["PictureEventCurrency3"] = 0,
+        ["pearls"] = 0,
+        ["coins"] = 0,
+        ["noLossItem"] = 0,
+        ["firstTryChallengeItem"] = 0,
+        ["warmUpItems"] = 0,
+    };
+
+    void Pause()
+    {
+        m_level.paused = true;
+        PopupManager.Show("pause", OnPausePopupClosed, new()
+        {
+            ["levelBadge"] = Level.Badge.NONE,
+            ["pearlsCollected"] = 0,
+            ["coinsCollected"] = 0,
+            ["customConfirmQuitPopup"] = m_gameProperties.levelQuitPopupName,
+        });
+    }
+
+    void OnPausePopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        m_level.paused = false;
+        if (canceled || !GetParam(param, "quit", false))
+            return;
+        m_level.paused = true;
+        SoundEffectManager.Play("defeat");
+        ShowLevelFailed("aborted");
+    }
+
+    void ShowLevelFailed(string result)
+    {
+        m_level.ReportEnd(result);
+        PopupManager.Show(m_gameProperties.levelFailedPopupName, OnLevelFailedPopupClosed, "miniGameReward", m_gameProperties.rewardName);
+    }
+
+    void OnLevelFailedPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (canceled)
+            SetState(State.FADING_OUT);
+        else
+            Play();
+    }
+
+    void Cheat(Action cheat)
+    {
+        if (m_state == State.IDLE && DebugMainPopup.unlocked)
+            cheat();
+    }
+
+    void DestroyTutorial()
+    {
+        if (m_tutorial != null)
+            m_tutorial.sceneObject.Destroy();
+        m_tutorial = null;
+    }
+
+    void OnLevelStarted(ShelvesLevel level)
+    {
+        DestroyTutorial();
+        if (isTutorialLevel())
+            m_tutorial = ShelvesTutorialGameplay.Load(m_tutorialContainer, level);
+    }
+
+    void OnVictory(ShelvesLevel level)
+    {
+        DestroyTutorial();
+        m_levelCompletePanel.Show(m_gameProperties.rewardName, ShelvesManager.instance!.GetItemsSet(level.levelProperties!.itemsSet));
+    }
+
+    void OnDefeatTimeUp(ShelvesLevel level) => ShowLevelFailed("defeat");
+
+    void OnTutorialEnded(ShelvesTutorialGameplay tutorial) => DestroyTutorial();
+}

@@ -1,0 +1,209 @@
+using System.Collections.Immutable;
+
+namespace Tumblebox;
+
+/// <summary>
+/// A toy on a shelf. It is picked up, flies to another place, and vanishes with two others like it. How it breathes, hops and lands is up to its
+/// machine; where it is and how large, to this.
+/// </summary>
+public sealed partial class ShelvesItem : Component
+{
+    public enum State
+    {
+        IDLE,
+        SELECTED,
+        RELEASED,
+        ATTACHING,
+        ATTACHING_DELAY,
+        ATTACHED,
+        DISAPPEARING_DELAY,
+        DISAPPEARING,
+        DONE,
+    }
+
+    const string PATH = "Prefabs/MiniGames/Shelves/ShelvesItem";
+    const float SELECTED_SCALE = 1.4f;
+
+    /// <summary>Canvas units a second.</summary>
+    const float FLYING_SPEED = 3600;
+
+    // In the hand it floats up and down, each one in its own time.
+    const float BOUNCE_BASE = 0.5f;
+    const float BONUCE_AMPLITUDE = 2;
+    const float BOUNCE_FREQUENCY = 4;
+    const float BOUNCE_WAVELENGTH = 1.5f;
+
+    /// <summary>Seconds by state. A flight takes as long as it is far.</summary>
+    static readonly ImmutableArray<float> STATE_DURATION = [0, 0.1f, 0.1f, 0.25f, 0.05f, 0, 0, 0.25f, 0];
+
+    [Part] SceneObject m_selectedContainer = null!;
+    [Part] Picture m_itemImage = null!;
+    [Part("this")] Animator m_animator = null!;
+    ShelvesBoard m_board = null!;
+    State m_state;
+    float m_timer;
+    Transform m_attachTarget = null!;
+    Vector3 m_animationStartPosition;
+    Vector3 m_selectedlocalPosition;
+    float m_disappearDelay;
+    float m_attchingDuration;
+    Vector3 m_originalScale;
+
+    public static event Action<ShelvesItem>? OnSelected;
+    public static event Action<ShelvesItem>? OnReleased;
+    public static event Action<ShelvesItem>? OnAttaching;
+    public static event Action<ShelvesItem>? OnAttached;
+    public static event Action<ShelvesItem>? OnDestoryed;
+
+    /// <summary>Its kind: three of the same on one shelf go.</summary>
+    public int indexInSet { get; private set; }
+    public string setId { get; private set; } = "";
+
+    /// <summary>Where it stands, or will when it has landed.</summary>
+    public ShelvesShelfSlot? ownedSlot { get; private set; }
+
+    public Sprite? sprite => m_itemImage.sprite;
+    public bool isSelected => m_state == State.SELECTED;
+    public bool animating => m_state is State.ATTACHING or State.ATTACHING_DELAY or State.DISAPPEARING_DELAY or State.DISAPPEARING;
+
+    float duration => STATE_DURATION[(int)m_state];
+
+    public static ShelvesItem Create(Transform parent, GenerationParams generationParams, ShelvesBoard board)
+    {
+        var item = ResourcesManager.Load<Template>(PATH)!.Create(parent).Get<ShelvesItem>()!;
+        item.Init(generationParams, board);
+        return item;
+    }
+
+    public static float GetBounceY(Vector3 worldPos, double time) =>
+        BOUNCE_BASE + BONUCE_AMPLITUDE * (float)Math.Sin(BOUNCE_FREQUENCY * time + worldPos.X / BOUNCE_WAVELENGTH);
+
+    public void Init(GenerationParams generationParams, ShelvesBoard board)
+    {
+        m_board = board;
+        (indexInSet, setId) = (generationParams.itemIndexInSet, generationParams.setId);
+        m_itemImage.sprite = ShelvesManager.instance!.GetItemsSet(setId)?.GetTexture(indexInSet);
+        m_originalScale = m_itemImage.transform.localScale;
+        transform.localPosition = Vector3.Zero;
+        SetState(State.IDLE);
+    }
+
+    public void Select()
+    {
+        SoundEffectManager.Play("shelvesGrab");
+        SetState(State.SELECTED);
+        Events.Raise(OnSelected, this);
+    }
+
+    /// <summary>Back to where it stood.</summary>
+    public void Release() => SetState(State.RELEASED);
+
+    /// <summary>Answers a finger at once, whatever comes of the tap.</summary>
+    public void Touch()
+    {
+        if (m_state is State.IDLE or State.ATTACHED)
+            m_animator.Play("Touched");
+    }
+
+    /// <param name="immediate">It stands there already, without a flight.</param>
+    public void Attach(ShelvesShelfSlot slot, Transform target, bool immediate)
+    {
+        m_selectedContainer.SetActive(false);
+        m_animationStartPosition = transform.position;
+        m_attchingDuration = Vector3.Distance(m_animationStartPosition, target.position) / FLYING_SPEED;
+        ownedSlot = slot;
+        m_attachTarget = target;
+        SetState(immediate ? State.ATTACHED : State.ATTACHING);
+        if (immediate)
+            m_animator.Play("Rest", Rng.value);
+    }
+
+    public void Disappear(float delay)
+    {
+        m_disappearDelay = delay;
+        SetState(delay > 0 ? State.DISAPPEARING_DELAY : State.DISAPPEARING);
+    }
+
+    /// <summary>Felt, where there is something to feel it with.</summary>
+    public void PlayCollectEffects() => HapticsManager.Play(EHapticType.MEDIUM_IMPACT);
+
+    protected override void Update()
+    {
+        m_timer += Time.delta;
+        switch (m_state)
+        {
+            case State.SELECTED:
+                transform.position = m_attachTarget.ToWorld(m_selectedlocalPosition + new Vector3(0, GetBounceY(transform.position, Time.now), 0));
+                ScaleImage(1, SELECTED_SCALE, duration);
+                break;
+            case State.RELEASED:
+                transform.localPosition = Easing.Apply(m_animationStartPosition, Vector3.Zero, m_timer, duration, Easing.Type.OUT_CUBIC);
+                ScaleImage(SELECTED_SCALE, 1, duration);
+                if (m_timer >= duration)
+                    SetState(State.IDLE);
+                break;
+            case State.ATTACHING:
+                transform.position = Easing.Apply(m_animationStartPosition, m_attachTarget.position, m_timer, m_attchingDuration, Easing.Type.OUT_CUBIC);
+                ScaleImage(SELECTED_SCALE, 1, m_attchingDuration);
+                if (m_timer >= m_attchingDuration)
+                    SetState(State.ATTACHING_DELAY);
+                break;
+            case State.ATTACHING_DELAY when m_timer >= duration:
+                SoundEffectManager.Play("shelvesBump");
+                SetState(State.ATTACHED);
+                break;
+            case State.DISAPPEARING_DELAY when m_timer >= m_disappearDelay:
+                SetState(State.DISAPPEARING);
+                break;
+            case State.DISAPPEARING when m_timer >= duration:
+                Events.Raise(OnDestoryed, this);
+                sceneObject.Destroy();
+                break;
+        }
+    }
+
+    void SetState(State state)
+    {
+        m_state = state;
+        m_timer = 0;
+        m_selectedContainer.SetActive(state == State.SELECTED);
+        switch (state)
+        {
+            case State.IDLE:
+                m_itemImage.transform.localScale = m_originalScale;
+                break;
+            case State.SELECTED:
+                m_selectedlocalPosition = m_attachTarget.ToLocal(transform.position);
+                transform.SetParent(m_board.selectedItemLocator);
+                m_animator.Play("Held");
+                HapticsManager.Play(EHapticType.SELECTION);
+                break;
+            case State.RELEASED:
+                transform.SetParent(m_attachTarget);
+                m_animationStartPosition = transform.localPosition;
+                m_animator.Play("PutBack");
+                Events.Raise(OnReleased, this);
+                break;
+            case State.ATTACHING:
+                m_animator.Play("Fly");
+                Events.Raise(OnAttaching, this);
+                break;
+            case State.ATTACHING_DELAY:
+                transform.position = m_attachTarget.position;
+                m_animator.Play("Land");
+                break;
+            case State.ATTACHED:
+                transform.SetParent(m_attachTarget);
+                transform.localPosition = Vector3.Zero;
+                m_itemImage.transform.localScale = m_originalScale;
+                Events.Raise(OnAttached, this);
+                break;
+            case State.DISAPPEARING:
+                m_itemImage.transform.localScale = m_originalScale;
+                break;
+        }
+    }
+
+    void ScaleImage(float from, float to, float seconds) =>
+        m_itemImage.transform.localScale = m_originalScale * Easing.Apply(from, to, m_timer, seconds, Easing.Type.OUT_CUBIC);
+}

@@ -1,0 +1,54 @@
+namespace Tumblebox;
+
+/// <summary>Nobody hits a toy exactly: a tap counts for a third of the shelf, and from there for what is nearest.</summary>
+public partial class ShelvesShelf
+{
+    /// <summary>The place under the finger, the nearest one with a toy and the nearest free one, if there are any.</summary>
+    public static event Action<ShelvesShelf, ShelvesShelfSlot, ShelvesShelfSlot?, ShelvesShelfSlot?>? OnClicked;
+
+    public float minXPosition => transform.position.X - WIDTH / 2;
+    public float maxXPosition => transform.position.X + WIDTH / 2;
+
+    /// <summary>Nothing vanishes here, or is about to land.</summary>
+    public bool IsClickable => m_state == State.IDLE && !Array.Exists(m_slots, static slot => slot.animating);
+
+    public ShelvesShelfSlot GetPointedSlot(float x) =>
+        m_slots[x <= minXPosition + WIDTH / 3 ? 0 : x <= minXPosition + WIDTH * 2 / 3 ? 1 : 2];
+
+    public ShelvesShelfSlot? GetClosestEmptySlot(float x) => GetClosest(GetPointedSlot(x), isRightFirst: false, static slot => slot.empty);
+
+    public ShelvesShelfSlot? GetClosestSlotWithItem(float x) =>
+        GetClosest(GetPointedSlot(x), isRightFirst: x > minXPosition + WIDTH / 2, static slot => !slot.empty);
+
+    void IPointerDown.PointerDown(PointerEvent e)
+    {
+        var slot = IsClickable ? GetClosestSlotWithItem(e.position.X) : null;
+        if (slot != null && slot.interactable)
+            slot.item!.Touch();
+    }
+
+    void IPointerClick.PointerClick(PointerEvent e)
+    {
+        var x = e.position.X;
+        if (IsClickable)
+            Events.Raise(OnClicked, this, GetPointedSlot(x), GetClosestSlotWithItem(x), GetClosestEmptySlot(x));
+    }
+
+    /// <param name="isRightFirst">Where to look first from the middle.</param>
+    ShelvesShelfSlot? GetClosest(ShelvesShelfSlot pointed, bool isRightFirst, Predicate<ShelvesShelfSlot> isMeant)
+    {
+        ReadOnlySpan<int> order = pointed.slotIndex switch
+        {
+            0 => [0, 1, 2],
+            2 => [2, 1, 0],
+            _ when isRightFirst => [1, 2, 0],
+            _ => [1, 0, 2],
+        };
+        foreach (var index in order)
+        {
+            if (isMeant(m_slots[index]))
+                return m_slots[index];
+        }
+        return null;
+    }
+}

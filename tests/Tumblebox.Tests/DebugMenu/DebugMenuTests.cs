@@ -1,0 +1,145 @@
+namespace Tumblebox.Tests;
+
+public sealed class DebugMenuTests
+{
+    readonly HeadlessHost m_host = new();
+
+    /// <summary>At home, with the menu open.</summary>
+    public DebugMenuTests()
+    {
+        m_host.Start(static () =>
+        {
+            Loader.OnEnded += static () =>
+            {
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 12;
+            };
+            GameStart.Run();
+        });
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
+        m_host.RunSeconds(0.5);
+        PopupManager.Show("debug");
+        m_host.RunSeconds(0.6);
+    }
+
+    static SceneObject popup => PopupManager.GetCurrentPopup()!.sceneObject;
+    static IEnumerable<string> entries => popup.GetAllInChildren<DebugEntryControl>().Select(static entry => entry.name);
+
+    void Click(string name)
+    {
+        popup.FindChild(name)!.Get<Button>()!.Click();
+        m_host.RunSeconds(0.6);
+    }
+
+    static void Type(string row, string text)
+    {
+        var field = popup.FindChild(row)!.GetInChildren<TextField>(inactive: true)!;
+        field.Focus();
+        field.text = text;
+        field.Leave();
+    }
+
+    [Fact]
+    public void TheCodeOfAPlayerOpensTheMenuHoweverItIsTypedAndLocksItAgain()
+    {
+        var code = DebugMainPopup.GetUnlockCode(null, prettyPrint: true);
+        Assert.Equal(14, code.Length);
+        Assert.False(DebugMainPopup.unlocked);
+        Assert.False(DebugMainPopup.SubmitUnlockCode(DebugMainPopup.GetUnlockCode("1234-5678-9abc", false), null));
+        Assert.True(DebugMainPopup.SubmitUnlockCode($" {code.ToUpperInvariant().Replace('-', ' ')} ", null));
+        Assert.True(DebugMainPopup.unlocked);
+        Preferences.Set("DebugUnlockCode", DebugMainPopup.GetUnlockCode("1234-5678-9abc", false));
+        Assert.False(DebugMainPopup.unlocked);
+        DebugMainPopup.unlocked = true;
+        Assert.True(DebugMainPopup.SubmitUnlockCode(code, null));
+        Assert.False(DebugMainPopup.unlocked);
+    }
+
+    [Fact]
+    public void EveryPageOpensAndLeadsBackAndClosingLeavesNothingOpen()
+    {
+        var names = entries.ToList();
+        Assert.NotEmpty(names);
+        foreach (var name in names)
+        {
+            Click(name);
+            Assert.Equal(("debugEntry", name), (PopupManager.currentPopupName, popup.FindChild("TitleText")!.Get<Label>()!.text));
+            Assert.Empty(popup.GetAllInChildren<Label>().Where(static l => !l.hasRoom && !l.hasEllipsis).Select(l => $"{name}: {l.text}"));
+            Click("BackButton");
+            Assert.Equal("debug", PopupManager.currentPopupName);
+        }
+        Click(names[0]);
+        Click("CloseButton");
+        Assert.Equal("", PopupManager.currentPopupName);
+        Assert.Empty(m_host.errors);
+    }
+
+    /// <summary>Once it came back as a menu within the page, whose answers went in a circle.</summary>
+    [Fact]
+    public void APopupOverAPageLeadsBackToThatPage()
+    {
+        Click("Cloud Save");
+        Click("Show Inactive Popup");
+        Assert.Equal("cloudInactivePopup", PopupManager.currentPopupName);
+        PopupManager.GetCurrentPopup()!.Close(true);
+        m_host.RunSeconds(0.6);
+        Assert.NotNull(popup.FindChild("Show Inactive Popup"));
+        Click("CloseButton");
+        Assert.Equal("", PopupManager.currentPopupName);
+    }
+
+    [Fact]
+    public void TheSearchLooksAtTitlesAndKeywords()
+    {
+        Type("Search", "LEVEL");
+        Assert.Equal(["Profile", "Chests", "Levels Data"], entries);
+        Assert.DoesNotContain(popup.GetAllInChildren<DebugSpacerControl>(), static spacer => spacer.isActiveAndEnabled);
+        Type("Search", " ");
+        Assert.Contains("General", entries);
+    }
+
+    [Fact]
+    public void ALevelIsReachedAsIfAllBeforeItHadBeenWon()
+    {
+        Profile.chests.levelsLeftToWin = 6;
+        Click("Profile");
+        Type("Current Level", "17");
+        Assert.Equal((16, 2, false), (Profile.progress.level, Profile.chests.levelsLeftToWin, Profile.progress.savedGame.isObject));
+        Type("Current Level", "12");
+        Assert.Equal((11, 7), (Profile.progress.level, Profile.chests.levelsLeftToWin));
+        Type("Current Level", "0");
+        Assert.Equal((0, true), (Profile.progress.level, Profile.progress.savedGame.isObject));
+    }
+
+    [Fact]
+    public void AResetProfileStaysResetWhoeverSavesWhileTheGameIsLeft()
+    {
+        Profile.player.coins = 7777;
+        App.OnPaused += static _ =>
+        {
+            Profile.player.coins = 7777;
+            Profile.Save();
+        };
+        Click("Profile");
+        Click("Reset Profile");
+        Profile.Load();
+        Assert.NotEqual(7777, Profile.player.coins);
+    }
+
+    [Fact]
+    public void AValueOfTheConfigurationHoldsAtOnceAndNonsenseChangesNothing()
+    {
+        Click("Configuration");
+        Type("Search", "CHESTS.stars");
+        var row = Assert.Single(popup.GetAllInChildren<DebugConfigPopupElement>());
+        Assert.Equal("chests.starsAmountObjective", row.key);
+        Type(row.key, "44");
+        Assert.Equal(44, Config.GetValue("chests.starsAmountObjective", 0));
+        Type(row.key, "4[");
+        Assert.Equal(44, Config.GetValue("chests.starsAmountObjective", 0));
+        Click("BackButton");
+        Click("Configuration");
+        Type("Search", "chests.stars");
+        Assert.Equal("44", popup.GetAllInChildren<DebugConfigPopupElement>()[0].GetInChildren<TextField>()!.text);
+    }
+}

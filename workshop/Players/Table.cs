@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Tumblebox.Workshop;
+
+/// <summary>Who wins which level, and with how much time left.</summary>
+static class Table
+{
+    static readonly TimeSpan SAVING_INTERVAL = TimeSpan.FromSeconds(20);
+
+    static readonly (string title, Level.Difficulty difficulty, Speed speed)[] COLUMNS =
+    [
+        ("quick", Level.Difficulty.NORMAL, Speed.QUICK), ("ordinary", Level.Difficulty.NORMAL, Speed.ORDINARY), ("slow", Level.Difficulty.NORMAL, Speed.SLOW),
+        ("easy, slow", Level.Difficulty.EASY, Speed.SLOW),
+    ];
+
+    /// <summary>Lets players play what they haven't played yet, and prints the percent of the time that each has left.</summary>
+    /// <param name="arguments">Levels like "7" or "20-40", speeds, "seeds=2", "players=3".</param>
+    public static async Task Print(IReadOnlyList<string> arguments)
+    {
+        LevelHost.Start();
+        var (seeds, players) = (GetNumber("seeds", 1), GetNumber("players", Environment.ProcessorCount));
+        var speeds = Enum.GetValues<Speed>().Where(speed => arguments.Contains(JSONUtils.EnumToKey(speed))).DefaultIfEmpty(Speed.ORDINARY).ToList();
+        var numbers = arguments.Where(argument => char.IsDigit(argument[0])).SelectMany(ReadRange).DefaultIfEmpty(0).ToList();
+        if (numbers is [0])
+            numbers = [.. Enumerable.Range(1, LevelManager.count)];
+        var scores = new Scores();
+        var missing = from number in numbers from column in COLUMNS where speeds.Contains(column.speed)
+            from seed in Enumerable.Range(1, seeds).Skip(scores.Find(number, column.difficulty, Get(number, column.difficulty), column.speed).Count)
+            select new Trial(number, column.difficulty, column.speed, seed);
+        var watch = Stopwatch.StartNew();
+        await Trials.Run(missing.ToList(), players, (trial, outcome) =>
+        {
+            scores.Add(trial.number, trial.difficulty, Get(trial.number, trial.difficulty), trial.speed, outcome.seconds);
+            if (watch.Elapsed < SAVING_INTERVAL)
+                return;
+            scores.Save();
+            watch.Restart();
+        });
+        scores.Save();
+        Console.WriteLine($"level  badge   clock toys goals {string.Concat(COLUMNS.Select(column => $"{column.title,16}"))}");
+        foreach (var number in numbers)
+            PrintRow(number, scores);
+
+        int GetNumber(string name, int otherwise) =>
+            arguments.FirstOrDefault(argument => argument.StartsWith(name + "=", StringComparison.Ordinal)) is { } found ? int.Parse(found.AsSpan(name.Length + 1), CultureInfo.InvariantCulture) : otherwise;
+    }
+
+    static IEnumerable<int> ReadRange(string range)
+    {
+        int[] ends = [.. range.Split('-').Select(int.Parse)];
+        return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
+    }
+
+    static LevelProperties Get(int number, Level.Difficulty difficulty) => LevelManager.GetProperties(number - 1, difficulty, forceEmbedded: true)!;
+
+    static void PrintRow(int number, Scores scores)
+    {
+        var level = Get(number, Level.Difficulty.NORMAL);
+        var goals = level.goals!.waves.Sum(wave => wave.items.Sum(item => item.count));
+        var toys = goals + level.board!.items.Sum(item => item.count);
+        Console.WriteLine($"{number,5}  {(level.badge == Level.Badge.NONE ? "" : level.badge),-7} {level.duration,5} {toys,4} {goals,5} {string.Concat(COLUMNS.Select(Cell))}");
+
+        string Cell((string title, Level.Difficulty difficulty, Speed speed) column)
+        {
+            var played = Get(number, column.difficulty);
+            return $"{string.Join(' ', scores.Find(number, column.difficulty, played, column.speed).Select(seconds => $"{100 * new Outcome(seconds, Outcome.GetClock(played)).left:0}")),16}";
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Tumblebox.Services;
+
+namespace Tumblebox.Workshop;
+
+/// <summary>A player who sits down at a level, and how long it took.</summary>
+/// <param name="seed">Of the heap.</param>
+sealed record Trial(int number, Level.Difficulty difficulty, Speed speed, int seed)
+{
+    /// <summary>What the interface leaves free on the lowest screen.</summary>
+    static readonly Rect GAME_AREA = new(60, 230, 960, 1360);
+
+    /// <summary>The clock never ends a trial: how long a level takes says more than that it was lost.</summary>
+    const float MOST_SECONDS = 400;
+
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{number} {difficulty} {speed} {seed}");
+
+    public static Trial Parse(string text) => text.Split(' ') is [var number, var difficulty, var speed, var seed]
+        ? new(int.Parse(number, CultureInfo.InvariantCulture), Enum.Parse<Level.Difficulty>(difficulty), Enum.Parse<Speed>(speed), int.Parse(seed, CultureInfo.InvariantCulture))
+        : throw new FormatException($"\"{text}\" is no trial.");
+
+    /// <summary>Seconds that were won on the way count as not needed.</summary>
+    public Outcome Run()
+    {
+        var host = new HeadlessHost { seed = seed, frameTime = Time.STEP };
+        host.Start(static () =>
+        {
+            Resources.AddSource(BundleStore.OpenAll());
+            GameStart.Run();
+        });
+        if (!host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null))
+            throw new InvalidOperationException("The game doesn't start.");
+        Config.SetRawEntry("game.easeFirstLevelEachDay.enabled", false);
+        // Not everybody finds them.
+        Config.SetRawEntry("game.elements.clock.timeAdded", Config.GetValue("game.elements.clock.timeAdded", 0f) / 2);
+        Profile.progress.level = number - 1;
+        Profile.progress.difficulty = difficulty;
+        var level = Scene.Find<Level>(inactive: true)!;
+        level.Init();
+        level.sceneObject.SetActive(true);
+        var props = LevelManager.GetProperties(number - 1, difficulty, forceEmbedded: true)!.Clone();
+        var clock = Outcome.GetClock(props);
+        props.duration = MOST_SECONDS;
+        props.segmentationOverrides = null;
+        level.Play(GAME_AREA, props, applyEase: false);
+        new Player(host, level, speed).Play(MOST_SECONDS);
+        if (host.errors.Count > 0)
+            throw new InvalidOperationException($"{this}: {string.Join("; ", host.errors)}");
+        return new(level.state is Level.State.OUTRO or Level.State.VICTORY ? level.duration - level.timeRemaining : MOST_SECONDS, clock);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Tumblebox.Workshop;
+
+/// <summary>Many players at once, each in a process of its own: there is one game in each.</summary>
+static class Trials
+{
+    // What the game logs comes in between.
+    const string ANSWER = "played: ";
+
+    /// <param name="players">How many play at the same time.</param>
+    /// <param name="onDone">Is told one by one.</param>
+    public static async Task Run(IEnumerable<Trial> trials, int players, Action<Trial, Outcome> onDone)
+    {
+        // Later levels take the longest: they begin first.
+        var waiting = new ConcurrentQueue<Trial>(trials.OrderByDescending(trial => trial.number));
+        await Task.WhenAll(Enumerable.Range(0, Math.Min(players, waiting.Count)).Select(_ => Task.Run(async () =>
+        {
+            using var player = Start();
+            var errors = player.StandardError.ReadToEndAsync();
+            while (waiting.TryDequeue(out var trial))
+            {
+                await player.StandardInput.WriteLineAsync(trial.ToString());
+                var outcome = await ReadAnswer(player.StandardOutput) ?? throw new InvalidOperationException($"{trial}: {await errors}");
+                lock (waiting)
+                    onDone(trial, outcome);
+            }
+            player.StandardInput.Close();
+            await player.WaitForExitAsync();
+        })));
+    }
+
+    /// <summary>The other side: plays what it is told until nobody tells it any more.</summary>
+    public static void Answer()
+    {
+        while (Console.ReadLine() is { } trial)
+        {
+            var (seconds, clock) = Trial.Parse(trial).Run();
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{ANSWER}{seconds} {clock}"));
+        }
+    }
+
+    static async Task<Outcome?> ReadAnswer(StreamReader output)
+    {
+        while (await output.ReadLineAsync() is { } line)
+        {
+            if (line.StartsWith(ANSWER, StringComparison.Ordinal))
+            {
+                float[] numbers = [.. line[ANSWER.Length..].Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+                return new(numbers[0], numbers[1]);
+            }
+        }
+        return null;
+    }
+
+    static Process Start()
+    {
+        var info = new ProcessStartInfo("dotnet", [typeof(Trials).Assembly.Location, "player"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            // More threads for each would only get into each other's way.
+            Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1" },
+        };
+        return Process.Start(info)!;
+    }
+}
