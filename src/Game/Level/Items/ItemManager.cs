@@ -33,18 +33,7 @@ public sealed class ItemManager : ManagerBase
         }
     }
 
-    /// <summary>The player's own copy, if he has changed the catalogue, and what the game has got since then.</summary>
-    public static JsonNode Load()
-    {
-        var json = JSONUtils.LoadResource(PATH);
-        var known = json["items"].Select(static item => item["id"].asString).ToHashSet();
-        foreach (var file in Folders.FindAll(PATH).Skip(1))
-        {
-            foreach (var item in JsonNode.Parse(File.ReadAllText(file))["items"].Where(item => !known.Contains(item["id"].asString)))
-                json["items"].Add(item);
-        }
-        return json;
-    }
+    public static JsonNode Load() => JSONUtils.LoadResource(PATH);
 
     /// <summary>Keeps the tags as they are now, in the player's own copy.</summary>
     public static void Save()
