@@ -33,7 +33,9 @@ public sealed partial class LevelEditorScreen : Screen
 
     /// <summary>What is being tried out: the way back leads to it, wherever the game has gone meanwhile.</summary>
     EditedLevel? m_played;
-    float m_originalVolume;
+
+    /// <summary>Null while nothing is muted.</summary>
+    float? m_originalVolume;
 
     /// <summary>The game was started for making levels.</summary>
     public static bool isAskedFor => Environment.GetCommandLineArgs().Contains("--edit-levels");
@@ -78,8 +80,7 @@ public sealed partial class LevelEditorScreen : Screen
     {
         LevelEditor.OnValidationStateChanged -= OnValidationStateChanged;
         LevelManager.ResetMetaProperties();
-        SoundEffectManager.volume = m_originalVolume;
-        MusicManager.Resume();
+        Unmute();
     }
 
     protected override void Update()
@@ -92,10 +93,21 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>Buttons would click all day long. The player's own setting stays as it is, whatever is saved meanwhile.</summary>
     void Mute()
     {
-        m_originalVolume = SoundEffectManager.volume;
+        var volume = SoundEffectManager.volume;
+        m_originalVolume = volume;
         SoundEffectManager.volume = 0;
-        Profile.settings.audio.effectsVolume = m_originalVolume;
+        Profile.settings.audio.effectsVolume = volume;
         MusicManager.Pause();
+    }
+
+    /// <summary>On every way out; the first time it is hidden nothing was muted yet.</summary>
+    void Unmute()
+    {
+        if (m_originalVolume is not { } volume)
+            return;
+        m_originalVolume = null;
+        SoundEffectManager.volume = volume;
+        MusicManager.Resume();
     }
 
     void Load()

@@ -131,7 +131,11 @@ public sealed partial class LevelManager : ManagerBase
     }
 
     /// <summary>Badges may have changed.</summary>
-    public static void ResetMetaProperties() => instance.m_metaPropLevels.Clear();
+    public static void ResetMetaProperties()
+    {
+        if (instance != null)
+            instance.m_metaPropLevels.Clear();
+    }
 
     static string GetAddedPath(int index, Level.Difficulty difficulty) => Folders.GetOwn(GetPath(index, difficulty));
 
