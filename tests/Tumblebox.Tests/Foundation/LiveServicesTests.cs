@@ -189,4 +189,19 @@ public sealed class LiveServicesTests : IDisposable
         Assert.False(ItemManager.IsRemoteItesDownloaded());
         Assert.False(File.Exists(m_folders.PathOf("player/bundles/items.zip")));
     }
+
+    [Fact]
+    public void WhoseLineBreaksIsToldSo()
+    {
+        Start("""{"bandwidth": 100000}""");
+        var errors = new List<RemoteAssetsDownloader.DownloadError>();
+        RemoteAssetsManager.OnDownloadFinished += (_, _, reason) => errors.Add(reason);
+        RemoteAssetsManager.DownloadAssets("items");
+        Assert.True(m_host.RunUntil(static () => RemoteAssetsManager.GetProgress("items") > 0.2f, 4));
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        Assert.True(m_host.RunUntil(() => errors.Count > 0, 1));
+        RemoteAssetsManager.DownloadAssets("items");
+        Assert.True(m_host.RunUntil(() => errors.Count > 1, 1));
+        Assert.All(errors, static error => Assert.Equal(RemoteAssetsDownloader.DownloadError.NoInternet, error));
+    }
 }
