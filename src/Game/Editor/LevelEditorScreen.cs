@@ -40,8 +40,8 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>The game was started for making levels.</summary>
     public static bool isAskedFor => Environment.GetCommandLineArgs().Contains("--edit-levels");
 
-    /// <summary>A tester strikes the key that leads here.</summary>
-    public static bool isCalled => Input.IsPressed(Key.E) && Input.IsDown(Key.CONTROL) && DebugMainPopup.unlocked;
+    /// <summary>Somebody who may come here strikes the key for it.</summary>
+    public static bool isCalled => Input.IsPressed(Key.E) && Input.IsDown(Key.CONTROL) && (isAskedFor || DebugMainPopup.unlocked);
 
     EditedLevel current => EditedLevel.Find(m_levelEditor.mode);
 
@@ -80,6 +80,7 @@ public sealed partial class LevelEditorScreen : Screen
     {
         LevelEditor.OnValidationStateChanged -= OnValidationStateChanged;
         LevelManager.ResetMetaProperties();
+        m_levelEditor.KeepUnsaved();
         Unmute();
     }
 
