@@ -71,4 +71,26 @@ public sealed class EditorListsTests : IDisposable
         Assert.Contains("12", panda[4].Split(' '));
         Assert.NotEqual("0.000", panda[9]);
     }
+
+    [Fact]
+    public void TheMakersOfFilmsHaveAHandAndACameraThatFlies()
+    {
+        var hand = Resources.Load<Template>("Prefabs/UI/Elements/HandCursor")!.Create().Get<HandCursor>()!;
+        (hand.visible, hand.scale, hand.style) = (true, 2, 5);
+        Assert.Equal((1f, 2, true), (hand.scale, hand.style, Input.isPointerHidden));
+        hand.visible = false;
+
+        var camera = Camera.main!;
+        var home = camera.transform.position;
+        var flight = camera.sceneObject.Add<FreeCamera>();
+        Input.SetKey(Key.SHIFT, isDown: true);
+        Input.SetKey(Key.D, isDown: true);
+        m_maker.game.host.RunSeconds(1);
+        Assert.Equal(5, camera.transform.position.X - home.X, 0.2f);
+        var seen = flight.Serialize();
+        flight.enabled = false;
+        Assert.Equal(home, camera.transform.position);
+        flight.Deserialize(seen);
+        Assert.Equal(5, camera.transform.position.X - home.X, 0.2f);
+    }
 }
