@@ -6,6 +6,7 @@ namespace Tumblebox;
 public sealed partial class LevelEditorScreen : Screen
 {
     const float FADE_DURATION = 0.25f;
+    const float NOTHING_TO_UNDO = 0.4f;
 
     static readonly Color32 ON_DARK = new(210, 210, 212);
     static readonly Color32 ON_YELLOW = new(28, 28, 30);
@@ -19,6 +20,7 @@ public sealed partial class LevelEditorScreen : Screen
     [Part] Label m_copyDifficultyButtonText = null!;
     [Part] Button m_playButton = null!;
     [Part] Button m_undoButton = null!;
+    [Part("UndoButton")] CanvasGroup m_undoLook = null!;
     [Part] SceneObject m_unsavedMark = null!;
     [Part] SceneObject m_validIndicator = null!;
     [Part] SceneObject m_issuesButton = null!;
@@ -131,6 +133,7 @@ public sealed partial class LevelEditorScreen : Screen
         m_levelItemCount.text = $"{count} item{(count >= 2 ? "s" : "")}";
         m_itemCountWarning.SetActive(count > LevelEditor.MAX_ITEMS);
         m_undoButton.interactable = m_levelEditor.canUndo;
+        m_undoLook.alpha = m_levelEditor.canUndo ? 1 : NOTHING_TO_UNDO;
         m_unsavedMark.SetActive(m_levelEditor.dirty);
     }
 
