@@ -20,9 +20,7 @@ public sealed class HomeTests
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = 8;
                 Profile.chests.ResetLevelsObjective();
-                // Events greet the player in their own tests.
-                foreach (var key in Config.rawEntries.Keys.Where(static key => key.EndsWith(".enabled", StringComparison.Ordinal)).ToArray())
-                    Config.SetRawEntry(key, false);
+                Features.SwitchOff();
                 setUp?.Invoke();
             };
             GameStart.Run();
