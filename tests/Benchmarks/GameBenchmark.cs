@@ -141,6 +141,8 @@ static class GameBenchmark
         {
             KeepOutOfPlayersFiles();
             Preferences.DeleteAll();
+            // Where nobody is asked about advertisements.
+            Preferences.Set("UserCountry", "JP");
             GameStart.Run();
         });
         return host;
