@@ -134,13 +134,13 @@ public sealed partial class GameScreen : Screen
     protected override void Paused(bool isPaused)
     {
         if (!isPaused)
-            OnClick("PauseButton");
+            PauseUnseen();
     }
 
     protected override void Focused(bool hasFocus)
     {
         if (!hasFocus)
-            OnClick("PauseButton");
+            PauseUnseen();
     }
 
     protected override void Update()
@@ -166,6 +166,15 @@ public sealed partial class GameScreen : Screen
                 SetState(State.DONE);
                 break;
         }
+    }
+
+    /// <summary>The player looks at something else. A lesson lets nobody tap the button, but in most of them the clock runs.</summary>
+    void PauseUnseen()
+    {
+        if (m_tutorial != null && m_level.timerTicking && isPlaying)
+            Pause();
+        else
+            OnClick("PauseButton");
     }
 
     void SetState(State state)
