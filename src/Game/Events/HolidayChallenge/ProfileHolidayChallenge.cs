@@ -4,7 +4,12 @@ namespace Tumblebox;
 public sealed class ProfileHolidayChallenge() : ProfileEntry("holidayChallenge")
 {
     public int currency => 0;
+    public bool isEventRunning => false;
     public string currentChallengeID => "";
+
+    /// <summary>{0} stands for the number of the level's file, from 1.</summary>
+    public string levelsPath => "";
+    public int totalLevelsCount => 0;
 
     /// <summary>The first is 1.</summary>
     public int currentStepNum { get => 1; set { } }

@@ -1,24 +1,15 @@
 namespace Tumblebox;
 
 /// <summary>A list of issues for the maker of levels.</summary>
-public abstract class LevelEditorIssuesPopup : Popup
+public abstract class LevelEditorIssuesPopup : LevelEditorPopup
 {
     [Part] Transform m_container = null!;
     [Part] SceneObject m_nothingFound = null!;
     bool m_isEmpty;
 
-    protected override void OnUpdate() => CloseOnEscape();
-
-    protected override void OnButtonClicked(string name)
-    {
-        if (name == CLOSE_BUTTON)
-            Close(true);
-    }
-
     protected void Clear()
     {
-        foreach (var row in m_container.children.ToArray())
-            row.sceneObject.Destroy();
+        Clear(m_container);
         m_isEmpty = true;
         m_nothingFound.SetActive(false);
     }
