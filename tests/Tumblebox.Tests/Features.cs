@@ -6,7 +6,14 @@ static class Features
     /// <param name="spared">The only one that stays on.</param>
     public static void SwitchOff(string spared = "")
     {
-        foreach (var key in Config.rawEntries.Keys.Where(key => key.EndsWith(".enabled", StringComparison.Ordinal) && key != $"{spared}.enabled").ToArray())
-            Config.SetRawEntry(key, false);
+        // The files are read anew when the player turns out to be of another kind.
+        Config.OnLoaded += Apply;
+        Apply();
+
+        void Apply()
+        {
+            foreach (var key in Config.rawEntries.Keys.Where(key => key.EndsWith(".enabled", StringComparison.Ordinal) && key != $"{spared}.enabled").ToArray())
+                Config.SetRawEntry(key, false);
+        }
     }
 }

@@ -22,6 +22,7 @@ public sealed class StarTournamentScreenTests
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = 40;
                 Profile.server.nickname = "Nora";
+                Features.SwitchOff("starTournament");
                 (record.startTime, record.endTime) = (m_host.clock.AddHours(-hours), m_host.clock.AddHours(48 - hours));
                 (record.playerJoinTime, record.xHoursBeforeEndTime) = (record.startTime, record.endTime);
                 (record.starsCollected, record.lastStarsCollected) = (stars, seen);
