@@ -85,6 +85,10 @@ public static class ServiceSettings
     /// <summary>Where they are kept. It must outlive the player's folder.</summary>
     public static string cloudFolder => GetText("cloudFolder", Path.TrimEndingDirectorySeparator(Folders.persistent) + " cloud");
 
+    /// <summary>Where the player keeps pictures. Not every system says so.</summary>
+    public static string picturesFolder => GetText("picturesFolder",
+        Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } pictures ? pictures : Folders.persistent);
+
     /// <summary>Bytes a second that downloads get through the line.</summary>
     public static double bandwidth => values["bandwidth"].isNumber ? Math.Max(1, values["bandwidth"].asDouble) : 1 << 20;
 

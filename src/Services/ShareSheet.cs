@@ -27,7 +27,7 @@ public sealed class ShareSheet
         var name = $"Tumblebox {Clock.now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}";
         try
         {
-            var folder = Directory.CreateDirectory(Path.Combine(FindPictures(), FOLDER)).FullName;
+            var folder = Directory.CreateDirectory(Path.Combine(ServiceSettings.picturesFolder, FOLDER)).FullName;
             var path = Path.Combine(folder, name + (m_picture == null ? ".txt" : ".png"));
             if (m_picture != null)
                 File.WriteAllBytes(path, m_picture);
@@ -40,12 +40,5 @@ public sealed class ShareSheet
             Log.Warning($"Nothing was shared: {error.Message}");
             OnClosed?.Invoke(Result.FAILED, "");
         }
-    }
-
-    // Not every system says where its pictures lie.
-    static string FindPictures()
-    {
-        var pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
-        return pictures.Length > 0 ? pictures : Folders.persistent;
     }
 }

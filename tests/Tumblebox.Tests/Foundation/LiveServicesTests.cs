@@ -61,6 +61,19 @@ public sealed class LiveServicesTests : IDisposable
         Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
     }
 
+    [Fact]
+    public void ASharedPictureLiesWhereThePlayerIsTold()
+    {
+        Start($$"""{"picturesFolder": "{{m_folders.PathOf("pictures").Replace('\\', '/')}}"}""");
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "splash", 2));
+        ImageSharingHelper.Share("Textures/Icons/gift", "Look what I found!");
+        m_host.RunSeconds(1);
+        var picture = Assert.Single(Directory.GetFiles(m_folders.PathOf("pictures"), "*.png", SearchOption.AllDirectories));
+        Assert.Equal("Look what I found!", File.ReadAllText(Path.ChangeExtension(picture, ".txt")));
+        Assert.Contains(Path.GetFileName(picture), PopupManager.GetCurrentPopup()!.GetAllInChildren<Label>().Select(static l => l.text).Aggregate(string.Concat));
+        Assert.Empty(m_host.errors);
+    }
+
     /// <summary>A new phone, or one that has been played with.</summary>
     [Theory]
     [InlineData(0, 1, 12, true)]
