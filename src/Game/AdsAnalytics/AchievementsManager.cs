@@ -5,4 +5,6 @@ namespace Tumblebox;
 public sealed class AchievementsManager : ManagerBase
 {
     public override void Init() { }
+    public static IReadOnlyList<string> GetAllCompleted() => [];
+    public static void RefreshAchievements() { }
 }

@@ -4,5 +4,9 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class AgeSignalsManager : ManagerBase
 {
+    public static event Action<AgeSignalsResultData> OnAgeSignalsReceived { add { } remove { } }
+
     public override void Init() { }
+    public static void RequestAgeSignals() { }
+    public static void cheatSetAgeSignals(AgeSignalsResultData result) { }
 }

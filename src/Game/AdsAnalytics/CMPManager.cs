@@ -20,4 +20,7 @@ public sealed class CMPManager : ManagerBase
     public static void ShowRewardedVideoCMPPopup(Popup.ClosedCallback? onCMPPopupClosedCB) => onCMPPopupClosedCB?.Invoke(true, null);
 
     public static void OpenCMPForm(CMPFormMode mode, Action? onFormCloseCB) => onFormCloseCB?.Invoke();
+    public static string GetCurrentStatusString() => "";
+    public static string GetConsentStringFromSharedPreferences() => "";
+    public static void Reset() { }
 }

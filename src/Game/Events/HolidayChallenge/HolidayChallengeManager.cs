@@ -21,7 +21,9 @@ public sealed class HolidayChallengeManager : ManagerBase
     public static HolidayChallengeProperties? properties => null;
 
     /// <summary>When each holiday begins and ends.</summary>
-    public static IReadOnlyDictionary<string, (DateTime start, DateTime end)> challengesTimeSchedule => new Dictionary<string, (DateTime, DateTime)>();
+    public static IReadOnlyDictionary<string, ChallengesTimeSchedule> challengesTimeSchedule => new Dictionary<string, ChallengesTimeSchedule>();
+    public sealed record ChallengesTimeSchedule(string id, DateTime startTime, DateTime endTime);
+    public static bool isCurrentEventLoad => false;
 
     public override void Init() { }
 
@@ -39,4 +41,6 @@ public sealed class HolidayChallengeManager : ManagerBase
     public static bool IsGoingToShowPopup() => false;
     public static bool HandleMoveToScreen() => false;
     public static bool IsGoingToMoveToScreen() => false;
+    public static void ForceEndCurrentEvent() { }
+    public static void CheckEvent() { }
 }

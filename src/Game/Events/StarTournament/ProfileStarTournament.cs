@@ -3,5 +3,6 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class ProfileStarTournament() : ProfileEntry("starTournament")
 {
-    public int starsCollected => 0;
+    public int starsCollected { get; set; }
+    public int lastStarsCollected { get; set; }
 }

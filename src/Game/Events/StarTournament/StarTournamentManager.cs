@@ -7,6 +7,7 @@ public sealed class StarTournamentManager : ManagerBase
     public enum Status { LOCKED, FORCE_LOCKED, NO_EVENT_AVAILABLE, ACTIVE, OVER, OFFLINE }
 
     public static Status status => Status.LOCKED;
+    public readonly record struct TimingData(DateTime startTime, DateTime endTime);
 
     public override void Init() { }
 
@@ -20,4 +21,5 @@ public sealed class StarTournamentManager : ManagerBase
     public static string? GetRewardName(int rank) => null;
     public static bool HandleAutoActions(int starsAmount) => false;
     public static bool IsGoingToShowPopup(int starsAmount) => false;
+    public static TimingData GetNextEventTiming(bool ignoreCurrentEvent) => default;
 }

@@ -5,6 +5,7 @@ namespace Tumblebox;
 public sealed class WelcomeBackRewardManager : ManagerBase
 {
     public static string currentRewardID => "";
+    public static DateTime cheatPreviousSessionEnd { get; set; }
 
     public override void Init() { }
 

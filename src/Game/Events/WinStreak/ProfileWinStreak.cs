@@ -3,5 +3,5 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class ProfileWinStreak() : ProfileEntry("winStreak")
 {
-    public int currencyCollected => 0;
+    public int currencyCollected { get; set; }
 }

@@ -7,6 +7,7 @@ public sealed class WinStreakManager : ManagerBase
     public enum Status { LOCKED, FORCE_LOCKED, NO_EVENT_AVAILABLE, ACTIVE, OVER, OFFLINE }
 
     public static Status status => Status.LOCKED;
+    public readonly record struct TimingData(DateTime startTime, DateTime endTime);
 
     public override void Init() { }
 
@@ -17,4 +18,8 @@ public sealed class WinStreakManager : ManagerBase
     public static string? GetRewardName(int rank) => null;
     public static bool HandleAutoActions(int currency) => false;
     public static bool IsGoingToShowPopup(int currency) => false;
+    public static TimingData GetNextEventTiming() => default;
+    public static void ResetTournament() { }
+    public static void RefreshStatus() { }
+    public static bool TryStartsNewTournament() => false;
 }
