@@ -6,6 +6,7 @@ public sealed class HomePanelLevelCounter : Component
     int m_level = -1;
 
     [Part("LevelText")] Label m_text = null!;
+    [Part("LevelCaption")] SceneObject m_caption = null!;
     [Part("MiniGameShelvesIcon")] SceneObject? m_miniGameContainer;
 
     protected override void Enable()
@@ -29,6 +30,7 @@ public sealed class HomePanelLevelCounter : Component
     {
         var isMiniGame = MiniGamesManager.IsActiveOnLevel();
         m_text.sceneObject.SetActive(!isMiniGame);
+        m_caption.SetActive(!isMiniGame);
         if (m_miniGameContainer != null)
             m_miniGameContainer.SetActive(isMiniGame);
     }
