@@ -50,6 +50,5 @@ static class BundleShop
             """);
         foreach (var file in files)
             File.Delete(Assets.PathOf(file));
-        Console.WriteLine($"{files.Count} files packed into {content.Length / 1024} KB");
     }
 }

@@ -5,7 +5,6 @@ switch (args)
 {
     case ["all"]:
         ToyShop.MakeModels([]);
-        BundleShop.Pack();
         LevelShop.MakeLevels();
         Studio.Run(() =>
         {
@@ -70,9 +69,6 @@ switch (args)
     case ["player"]:
         Trials.Answer();
         return 0;
-    case ["bundles"]:
-        BundleShop.Pack();
-        return 0;
     case ["unlock", var player]:
         Console.WriteLine(DebugMainPopup.GetUnlockCode(player, prettyPrint: true));
         return 0;
@@ -88,8 +84,7 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             Use: workshop all                   makes all that the game needs, in this order
-                 workshop models [id ...]       the toys' models, templates and catalogue
-                 workshop bundles               packs the toys that are fetched later; follows on the models
+                 workshop models [id ...]       the toys' models, templates and catalogue, and the package of those that are fetched later
                  workshop compose [number ...]  thinks up the levels that have no plan yet, and these anew; make the levels afterwards
                  workshop levels                all levels but those that somebody changed; needs the models
                  workshop play [7 20-40 ...] [quick] [ordinary] [slow] [seeds=2] [players=3]

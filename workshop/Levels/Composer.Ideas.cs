@@ -122,31 +122,31 @@ partial class Composer
     Draft OneTint()
     {
         var tint = m_tints.Draw(tint => Known(tint).Length >= 15);
-        return new(Ask(goals, 3, tint), tint) { toys = toys, leisure = leisure, assist = assist };
+        return new(Ask(goals, 3, tint), tint) { toys = toys, leisure = haste, assist = assist };
     }
 
     /// <summary>Hard: the largest heap, in which hardly anything stands out.</summary>
     Draft Everything()
     {
         var (group, tint) = (m_lookAlikes.Draw(), m_tints.Draw(tint => Known(tint).Length >= 10));
-        return new(Ask(goals * 1.2f, 4, Pick(14, group, tint)), $"{group}, {tint}, {DrawFamily()}") { toys = toys * 1.15f, leisure = leisure, assist = assist };
+        return new(Ask(goals * 1.2f, 4, Pick(14, group, tint)), $"{group}, {tint}, {DrawFamily()}") { toys = toys * 1.15f, leisure = haste, assist = assist };
     }
 
     /// <summary>Hard: nearly every member of a family.</summary>
     Draft Crowd()
     {
         var family = DrawFamily();
-        return new(Ask(goals * 1.1f, 5, family), family) { toys = toys * 1.05f, leisure = leisure, assist = assist };
+        return new(Ask(goals * 1.1f, 5, family), family) { toys = toys * 1.05f, leisure = haste, assist = assist };
     }
 
     /// <summary>Hard: nothing but small things.</summary>
-    Draft Crumbs() => new(Ask(goals * 1.1f, 3, PickFrom(14, BySize()[..60])), string.Join(", ", PickFrom(24, BySize()[..80]))) { toys = toys * 1.15f, leisure = leisure, assist = assist };
+    Draft Crumbs() => new(Ask(goals * 1.1f, 3, PickFrom(14, BySize()[..60])), string.Join(", ", PickFrom(24, BySize()[..80]))) { toys = toys * 1.15f, leisure = haste, assist = assist };
 
     /// <summary>Hard: two groups of look-alikes at once.</summary>
     Draft Doubles()
     {
         var (one, other) = (m_lookAlikes.Draw(), m_lookAlikes.Draw());
-        return new(Ask(goals * 1.1f, 3, Pick(16, one, other)), $"{one}, {other}") { toys = toys * 1.1f, leisure = leisure, assist = assist };
+        return new(Ask(goals * 1.1f, 3, Pick(16, one, other)), $"{one}, {other}") { toys = toys * 1.1f, leisure = haste, assist = assist };
     }
 
     string DrawScene() => m_scenes.Draw(scene => Known(scene).Length >= 9);

@@ -8,6 +8,7 @@ sealed partial class Composer
 {
     const int SEED = 20;
     const int MOST_TOYS = 240;
+    const int HARD_INTERVAL = 5, EXTREME_INTERVAL = 20;
 
     /// <summary>An element comes again after so many levels, give or take one or two.</summary>
     const int ELEMENT_INTERVAL = 5;
@@ -53,7 +54,10 @@ sealed partial class Composer
     float progress => Pow((float)m_number / LevelShop.COUNT, 0.6f);
     float toys => Lerp(50, MOST_TOYS, progress);
     float goals => Lerp(8, 30, progress);
-    float leisure => Lerp(2.6f, 1.75f, progress);
+    float leisure => Lerp(2.6f, 1.85f, progress);
+
+    /// <summary>The same for levels with a badge, which must be felt at any time.</summary>
+    float haste => m_number % EXTREME_INTERVAL == 0 ? Lerp(1.34f, 1.24f, progress) : Lerp(1.55f, 1.42f, progress);
 
     /// <summary>The higher the heap, the more of the goals must lie on top, or it is all digging.</summary>
     float assist => Lerp(10, 45, progress);
@@ -67,7 +71,7 @@ sealed partial class Composer
         m_number = number;
         var lesson = Elements.all.FirstOrDefault(element => element.lesson == number);
         var repeated = Elements.all.FirstOrDefault(element => element.lesson == number - 1);
-        var badge = (number % 20, number % 5) switch { (0, _) => Level.Badge.EXTREME, (_, 0) => Level.Badge.HARD, _ => Level.Badge.NONE };
+        var badge = number % EXTREME_INTERVAL == 0 ? Level.Badge.EXTREME : number % HARD_INTERVAL == 0 ? Level.Badge.HARD : Level.Badge.NONE;
         var elements = lesson != null ? [lesson] : ChooseElements(repeated);
         do
             m_draft = badge != Level.Badge.NONE ? m_hardIdeas.Draw()() : m_ideas.Draw(idea => idea != Regions || lesson == null && !elements.Exists(element => element.needsWholeBoard))();
@@ -75,7 +79,6 @@ sealed partial class Composer
         var draft = m_draft;
         foreach (var element in elements)
             element.add(draft, Min(1, (number - element.lesson) / GROWING), this);
-        draft.leisure *= badge switch { Level.Badge.EXTREME => 0.66f, Level.Badge.HARD => 0.75f, _ => 1 };
         if (lesson != null)
             (draft.toys, draft.leisure, draft.assist) = (draft.toys * 0.8f, draft.leisure * 1.15f, draft.assist + 20);
         var plan = draft.ToPlan(badge);
@@ -86,6 +89,7 @@ sealed partial class Composer
     /// <summary>What is already there counts for what comes next.</summary>
     public void Remember(int number, LevelPlan plan)
     {
+        m_number = number;
         foreach (var element in Elements.all.Where(element => element.IsIn(plan)))
             m_due[element] = number == element.lesson ? number + 1 : number + ELEMENT_INTERVAL + random.Next(-1, 2);
         m_latestHeap = FindKinds(plan.heap);

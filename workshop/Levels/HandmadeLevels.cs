@@ -5,8 +5,8 @@ static class HandmadeLevels
 {
     public static IReadOnlyDictionary<int, LevelPlan> all { get; } = new Dictionary<int, LevelPlan>
     {
-        // The first one is laid out by the game itself; this is what it looks like when it is played again.
-        [1] = new("apple | banana | orange", "pea, nut, shark, number9, textI, grape, violin, textW, candy, lipstick, panda") { toys = 14, leisure = 4 },
+        // The first one is laid out by the game itself; this is what it looks like when it is played again. Nobody loses it.
+        [1] = new("apple | banana | orange", "pea, nut, shark, number9, textI, grape, violin, textW, candy, lipstick, panda") { toys = 14, leisure = 72 },
 
         // Calm: what is asked for looks like nothing else.
         [2] = new("apple 3 | banana 3 | grape 3", "traffic, nursery") { toys = 60, leisure = 4, assist = 40 },
@@ -46,7 +46,7 @@ static class HandmadeLevels
         [18] = new("fish 4 @1 | cloud 4 @2 | crab 3 @1, kite 3 @2", "sea @1, harbour @1, sky @2, balloon @2, bee @2") { toys = 104, leisure = 2.2f, assist = 15, shape = "rows" },
         [19] = new("beachBall 3, orange 3 | globe 4 | tennisBall 4", "balls, traffic") { toys = 100, leisure = 2.3f, assist = 20, extras = "clock 3" },
         [20] = new("panda 3, cow 3 | penguin 4, football 3 | piano 3, eightBall 3", "#white, #black, #grey, faces")
-            { toys = 135, leisure = 1.35f, badge = Level.Badge.EXTREME, extras = "clock 2" },
+            { toys = 165, leisure = 1.35f, badge = Level.Badge.EXTREME, extras = "clock 2" },
         [21] = new("snowflake 3 | mitten 3 | sock 3 | pineTree 3 | hairDryer 2", "snow, breakfast, livingRoom") { toys = 108, leisure = 2.4f, assist = 20 },
 
         // A room for each: children, cook, musician, gardener.

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tumblebox.Workshop;
 
 /// <summary>Makes both variants of a level out of its plan.</summary>
@@ -8,7 +10,10 @@ sealed class LevelMaker(ToyBox box, Pace pace)
 
     // Whoever has just begun looks around; later on nobody should have to rely on luck.
     const int BEGINNERS = 10;
-    const float LEAST_FOR_BEGINNERS = 8, LEAST = 3.5f;
+    const float LEAST_FOR_BEGINNERS = 10, LEAST = 3.5f;
+
+    /// <summary>A badge means less of it, from the first one on.</summary>
+    const float HURRY = 0.82f;
 
     // The easy variant: so much of the heap, more of the goals than are asked for, and more of them on top.
     const float EASY_HEAP = 0.65f, EASY_SPARE = 0.4f;
@@ -19,53 +24,59 @@ sealed class LevelMaker(ToyBox box, Pace pace)
 
     static readonly Item.Type[] NUISANCES = [Item.Type.COLOR_BOMB, Item.Type.DUPLICATOR, Item.Type.GARBAGE_BIN];
 
-    /// <param name="number">Decides how uneven the heap is.</param>
+    /// <param name="number">Decides how uneven the heap is, and which toys may be in it.</param>
     public (LevelProperties normal, LevelProperties easy) Make(LevelPlan plan, int number)
     {
-        var goals = new GoalsProperties([.. plan.goals.Split('|').Select(wave =>
-            new GoalWaveProperties([.. PlanEntry.ReadAll(wave).Select(goal => new GoalItemProperties(goal.id, goal.count, goal.container, goal.area))]))]);
-        var goalItems = goals.waves.SelectMany(wave => wave.items).ToList();
-        var asked = goalItems.Select(item => item.id).ToHashSet();
-        var extras = PlanEntry.ReadAll(plan.extras).Select(extra => new BoardItemProperties(extra.id, extra.count, extra.container, extra.modifier, extra.area)).ToList();
-        if (asked.Concat(extras.Select(extra => extra.id)).FirstOrDefault(id => !box.IsKnown(id, number)) is { } unknown)
+        var goals = plan.goals.Split('|').Select(PlanEntry.ReadAll).ToList();
+        var asked = goals.SelectMany(wave => wave).ToList();
+        var extras = PlanEntry.ReadAll(plan.extras);
+        if (asked.Concat(extras).FirstOrDefault(entry => !box.IsKnown(entry.id, number)) is { id: { } unknown })
             throw new ArgumentException($"Level {number} comes before \"{unknown}\" has been fetched.");
-        var random = new Random(number);
-        var kinds = PlanEntry.ReadAll(plan.heap)
-            .SelectMany(entry => box.Find(entry.id, number).Select(id => entry with { id = id }))
-            .Where(entry => !asked.Contains(entry.id))
-            .DistinctBy(entry => (entry.id, entry.area))
-            .Select(entry => entry with { amount = entry.amount * (0.6f + 0.8f * random.NextSingle()) })
-            .ToList();
-        var ease = plan.badge switch { Level.Badge.EXTREME => 5, Level.Badge.HARD => 4, _ => 3 };
-        var asks = goalItems.Sum(item => item.count);
+        var kinds = FindKinds(plan.heap, number, [.. asked.Select(goal => goal.id)]);
+        var asks = asked.Sum(goal => goal.count);
         var fill = Math.Max(kinds.Count, plan.toys - asks - extras.Sum(extra => extra.count));
-        var cannons = plan.cannons?.Split(' ') is [var count, var load] ? MakeCannons(int.Parse(count), load) : null;
-        var normal = new LevelProperties(0, plan.badge, plan.assist, ease, 2 * ease, plan.shape != null ? new(plan.shape) : null, cannons, null,
-            goals, new([.. Share(kinds, fill), .. extras]));
-        var seconds = Max(plan.leisure * pace.Find(number, normal), asks * (number <= BEGINNERS ? LEAST_FOR_BEGINNERS : LEAST));
+        var ease = plan.badge switch { Level.Badge.EXTREME => 5, Level.Badge.HARD => 4, _ => 3 };
+        var normal = new LevelProperties(0, plan.badge, plan.assist, ease, 2 * ease, plan.shape == null ? null : new(plan.shape), MakeCannons(plan.cannons), null,
+            new([.. goals.Select(wave => new GoalWaveProperties([.. wave.Select(goal => new GoalItemProperties(goal.id, goal.count, goal.container, goal.area))]))]),
+            new([.. Share(kinds, fill), .. extras.Select(ToItem)]));
+        var least = (number <= BEGINNERS ? LEAST_FOR_BEGINNERS : LEAST) * (plan.badge == Level.Badge.NONE ? 1 : HURRY);
+        var seconds = Max(plan.leisure * pace.Find(number, normal), asks * least);
         normal.duration = Max(SHORTEST, Ceiling(seconds / CLOCK_STEP) * CLOCK_STEP);
 
         var easy = normal.Clone();
         easy.assist = Min(100, plan.assist + EASY_ASSIST);
         var fewerKinds = kinds.Where((_, i) => i % 4 != 3).ToList();
-        var spare = goalItems.Where(item => item.container == Item.Container.NONE).Select(item => new BoardItemProperties(item.id, (int)Ceiling(item.count * EASY_SPARE), shape: item.shape));
-        easy.board = new([.. Share(fewerKinds, (int)(fill * EASY_HEAP)), .. spare, .. extras.Select(Soften)]);
+        var spare = asked.Where(goal => goal.container == Item.Container.NONE).Select(goal => goal with { amount = Ceiling(goal.count * EASY_SPARE) });
+        easy.board = new([.. Share(fewerKinds, (int)(fill * EASY_HEAP)), .. spare.Concat(extras.Select(Soften)).Select(ToItem)]);
         if (normal.duration < SHORT * asks)
-            easy.segmentationOverrides = new(new SegmentationOverrideProperties(default, SegmentationManager.SourceSegment.UNKNOWN, SegmentationManager.SkillSegment.UNKNOWN, EASY_CLOCK, 1, 1));
+            easy.segmentationOverrides = new(new SegmentationOverrideProperties(default, default, default, EASY_CLOCK, 1, 1));
         return (normal, easy);
     }
 
-    static CannonsProperties MakeCannons(int count, string load) =>
-        Enum.TryParse<Cannon.Mode>(Utils.ToSnakeCase(load), true, out var mode) ? new(count, mode, "") : new(count, Cannon.Mode.ITEM, load);
+    static BoardItemProperties ToItem(PlanEntry entry) => new(entry.id, entry.count, entry.container, entry.modifier, entry.area);
+
+    /// <summary>What lies around the goals, in uneven amounts.</summary>
+    List<PlanEntry> FindKinds(string heap, int number, HashSet<string> asked)
+    {
+        var random = new Random(number);
+        return [.. PlanEntry.ReadAll(heap)
+            .SelectMany(entry => box.Find(entry.id, number).Select(id => entry with { id = id }))
+            .Where(entry => !asked.Contains(entry.id))
+            .DistinctBy(entry => (entry.id, entry.area))
+            .Select(entry => entry with { amount = entry.amount * (0.6f + 0.8f * random.NextSingle()) })];
+    }
+
+    static CannonsProperties? MakeCannons(string? plan)
+    {
+        if (plan?.Split(' ') is not [var count, var load])
+            return null;
+        var isMode = Enum.TryParse<Cannon.Mode>(Utils.ToSnakeCase(load), true, out var mode);
+        return new(int.Parse(count, CultureInfo.InvariantCulture), mode, isMode ? "" : load);
+    }
 
     /// <summary>Half as much of what is in the way.</summary>
-    static BoardItemProperties Soften(BoardItemProperties extra)
-    {
-        var softened = extra.Clone();
-        if (extra.modifier == Item.Modifier.SPAMMER || NUISANCES.Contains(ItemManager.GetItemType(extra.id)))
-            softened.count = (extra.count + 1) / 2;
-        return softened;
-    }
+    static PlanEntry Soften(PlanEntry extra) => extra.modifier == Item.Modifier.SPAMMER || NUISANCES.Contains(ItemManager.GetItemType(extra.id))
+        ? extra with { amount = (extra.count + 1) / 2 } : extra;
 
     /// <summary>Shares a number of toys out by amount; each kind gets at least one.</summary>
     static IEnumerable<BoardItemProperties> Share(List<PlanEntry> kinds, int toys)

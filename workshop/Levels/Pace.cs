@@ -1,16 +1,22 @@
 namespace Tumblebox.Workshop;
 
-/// <summary>How long an ordinary player needs for a level: what the scripted ones took, or a guess as long as nobody has played it.</summary>
+/// <summary>How long an ordinary player needs for a level: what the scripted ones took, and a guess, which is all there is until somebody has played it.</summary>
 sealed class Pace(ToyBox box, Scores scores)
 {
     // One looks over the surface for each toy, fetches it, and digs for what is buried.
     const float FETCHING = 1, LOOKING = 0.03f, DIGGING = 1.2f, UNPACKING = 2.5f;
 
+    /// <summary>One heap falls better than the other: the guess counts like a quarter of a player.</summary>
+    const float GUESS_WEIGHT = 0.25f;
+
     /// <summary>Square units of toys that one sees of a deep heap.</summary>
     const float SURFACE = 45;
 
-    public float Find(int number, LevelProperties level) =>
-        scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY) is { Count: > 0 } played ? played.Average() : Guess(level);
+    public float Find(int number, LevelProperties level)
+    {
+        var played = scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
+        return (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count);
+    }
 
     float Guess(LevelProperties level)
     {

@@ -28,6 +28,7 @@ static class ToyShop
         foreach (var (id, _, _) in toys)
             Assets.Write($"{TEMPLATES}/{id}.xml", $"<Toy name=\"{id}\" model=\"Items/{id}\"/>\n");
         Assets.Write(CATALOGUE, Catalogue());
+        BundleShop.Pack();
         Console.WriteLine($"{wanted.Count} of {toys.Count} toys made");
     }
 

@@ -20,6 +20,9 @@ public abstract class Graphic : Component
 
     internal abstract void Draw(CanvasPainter painter, in Look look);
 
+    /// <summary>What is seen of it where the window is larger than the screen.</summary>
+    internal virtual void DrawBeside(CanvasPainter painter, in Look look) => Draw(painter, look);
+
     /// <summary>From its own space to the canvas, as it is drawn: on a button that is pressed a little lower than it lies.</summary>
     private protected Matrix4x4 FindMatrix(in Look look)
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tumblebox.Engine;
 
 /// <summary>Shows a sprite: whole, with fixed borders, or filled up to an amount. Without a sprite it is a plain area.</summary>
-public sealed class Picture : Graphic, IFillable
+public class Picture : Graphic, IFillable
 {
     const int NINE = 9;
     const int ROUND_PIECES = 8;

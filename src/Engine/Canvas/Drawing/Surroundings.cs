@@ -28,7 +28,7 @@ sealed class Surroundings
         if (graphic is not (Picture or RawPicture or Plate))
             return;
         var area = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix).Intersect(look.clip);
-        if (area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
+        if (graphic is Spotlight || area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
             m_graphics.Add((graphic, look, firstRun, endRun));
     }
 
@@ -64,7 +64,7 @@ sealed class Surroundings
         painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SceneDrawer.emptiness);
         DrawGround(painter, whole);
         foreach (var (graphic, look, _, _) in m_graphics)
-            graphic.Draw(painter, look);
+            graphic.DrawBeside(painter, look);
         painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SHADE);
         if (place.Length() == 1)
             DrawShadow(painter, whole, axis, isAtEnd: place[axis] > 0);

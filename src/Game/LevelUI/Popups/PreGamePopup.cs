@@ -38,18 +38,22 @@ public sealed class PreGamePopup : Popup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         m_frame.SetActive(true);
-        // It also shows when a popup above it has closed: what was chosen stays chosen.
-        if (m_isOpen)
-            m_boosts.Refresh();
-        else
-            m_boosts.OnShow();
-        m_isOpen = true;
         var level = Profile.progress.level;
+        // It also shows when a popup above it has closed: what was chosen stays chosen, and what was taught isn't taught again.
+        if (m_isOpen)
+        {
+            m_boosts.Refresh();
+        }
+        else
+        {
+            m_boosts.OnShow();
+            Teach(level);
+        }
+        m_isOpen = true;
         var badge = LevelManager.GetMetaProperties(level, false)?.badge ?? Level.Badge.NONE;
         m_ribbon.Show(badge, level + 1);
         m_guests.SetActive(badge == Level.Badge.NONE);
         m_guestsHard.SetActive(badge != Level.Badge.NONE);
-        Teach(level);
         Tutorial.OnEnded += OnTutorialEnded;
         m_firstTryChallengeExtension.OnShow();
         m_noLossRaceExtension.OnShow(canBeShown: !m_firstTryChallengeExtension.sceneObject.activeSelf);

@@ -9,7 +9,7 @@ public sealed class TutorialGuide : Component
     const float SIGN_PLACE = 0.41f;
 
     [Part] CanvasGroup m_light = null!;
-    [Part] TutorialSpotlight m_spotlight = null!;
+    [Part] Spotlight m_spotlight = null!;
     [Part] Transform m_way = null!;
     [Part] TweenPosition m_handAnimation = null!;
 

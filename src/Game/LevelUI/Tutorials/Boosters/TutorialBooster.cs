@@ -13,7 +13,7 @@ public abstract class TutorialBooster<T> : LevelTutorial where T : Component
     const float FADING_OUT_DURATION = 0.25f;
 
     [Part] CanvasGroup m_overlay = null!;
-    [Part] TutorialSpotlight m_spotlight = null!;
+    [Part] Spotlight m_spotlight = null!;
     [Part] Transform m_handAnimation = null!;
     [Part] Transform m_textBox = null!;
     State m_state;

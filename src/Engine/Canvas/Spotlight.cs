@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Tumblebox.Engine;
+
+/// <summary>A hole in the dark. The picture is its rim, with round ends; all around it is as dark as the rim's colour, also beside the screen.</summary>
+public sealed class Spotlight : Picture
+{
+    const float FAR = 6000;
+
+    /// <summary>How much is lit around a place.</summary>
+    public float radius { get; set; } = 144;
+
+    /// <summary>Lights two places of the canvas and the way between them.</summary>
+    public void Hold(Vector3 from, Vector3 to)
+    {
+        var way = from - to;
+        rectTransform.size = new(way.Length() + 2 * radius, 2 * radius);
+        rectTransform.position = (from + to) / 2;
+        rectTransform.localEulerAngles = new(0, 0, MathF.Atan2(way.Y, way.X) * Maths.RAD_TO_DEG);
+        borderScale = 2 * radius / (sprite?.part.height ?? 1);
+    }
+
+    internal override void Draw(CanvasPainter painter, in Look look)
+    {
+        base.Draw(painter, look);
+        var (hole, matrix) = (rectTransform.rect, FindMatrix(look));
+        painter.AddArea(look, new(hole.x - FAR, hole.yMax, hole.width + 2 * FAR, FAR), matrix, shownColor);
+        painter.AddArea(look, new(hole.x - FAR, hole.y - FAR, hole.width + 2 * FAR, FAR), matrix, shownColor);
+        painter.AddArea(look, new(hole.x - FAR, hole.y, FAR, hole.height), matrix, shownColor);
+        painter.AddArea(look, new(hole.xMax, hole.y, FAR, hole.height), matrix, shownColor);
+    }
+
+    internal override void DrawBeside(CanvasPainter painter, in Look look) => painter.AddArea(look, look.clip, Matrix4x4.Identity, shownColor);
+}

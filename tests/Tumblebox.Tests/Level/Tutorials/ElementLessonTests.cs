@@ -1,0 +1,42 @@
+namespace Tumblebox.Tests;
+
+/// <summary>Who does in each teaching level what its hand shows has learnt the lesson.</summary>
+public sealed class ElementLessonTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasScreen: true, hasPlainToys: false, hasLessons: true);
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void EveryElementIsTaughtByTheHand()
+    {
+        var faults = new List<string>();
+        foreach (var lesson in TutorialManager.properties.Where(static entry => entry.type == Tutorial.Type.IN_GAME && entry.injectConditions != null))
+        {
+            Profile.progress.level = lesson.level;
+            m_game.level.Play(Playfield.GAME_AREA, null, applyEase: true);
+            if (m_game.host.RunUntil(static () => FindHand() != null, 3))
+                FollowHand();
+            if (!Profile.tutorials.completed.Contains(lesson.id))
+                faults.Add($"{lesson.id}, level {lesson.level + 1}");
+        }
+        Assert.Empty(faults);
+        Assert.Empty(m_game.host.errors);
+    }
+
+    static TweenPosition? FindHand() => Scene.Find<TweenPosition>();
+
+    /// <summary>A chest has several keys.</summary>
+    void FollowHand()
+    {
+        for (var tries = 0; tries < 4; tries++)
+        {
+            m_game.host.RunSeconds(0.3);
+            var hand = FindHand();
+            if (hand == null)
+                return;
+            m_game.host.Touch(0.4, new(hand.from.X, hand.from.Y), new(hand.to.X, hand.to.Y));
+            m_game.host.RunUntil(static () => FindHand() != null || Scene.Find<Tutorial>() == null, 3);
+        }
+    }
+}
