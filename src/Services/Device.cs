@@ -31,8 +31,11 @@ public static class Device
         }
     }
 
+    /// <summary>By which advertisers would know the player again. A desktop has none.</summary>
+    public static string advertisingIdentifier => "";
+
     /// <summary>Two letters in upper case, as the system is set to; empty when it names none.</summary>
-    public static string country => SystemLocale.country;
+    public static string country => ServiceSettings.country;
 
     /// <summary>What the player's folder can still take. Raises an error when that can't be told.</summary>
     public static long freeBytes =>

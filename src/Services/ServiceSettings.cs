@@ -40,6 +40,19 @@ public static class ServiceSettings
 
     public static string bundlePassword => GetText("bundlePassword", "heap-of-toys-61804");
 
+    /// <summary>Where the game believes to be: two capital letters.</summary>
+    public static string country => GetText("country", SystemLocale.country);
+
+    /// <summary>By which the advertising network knows the game.</summary>
+    public static string adKey => GetText("adKey", "toyheapxq");
+
+    public static string bannerAdUnit => GetText("bannerAdUnit", "3f9a61c07be2d845");
+    public static string interstitialAdUnit => GetText("interstitialAdUnit", "a07c5e19f4628bd3");
+    public static string rewardedVideoAdUnit => GetText("rewardedVideoAdUnit", "58d2e6b1930fca74");
+
+    /// <summary>What becomes of every advertisement: "ads".</summary>
+    public static AdAnswer adAnswer => GetChoice<AdAnswer>("ads");
+
     /// <summary>What becomes of every purchase: "purchases".</summary>
     public static PurchaseAnswer purchaseAnswer => GetChoice<PurchaseAnswer>("purchases");
 

@@ -51,6 +51,25 @@ static class GameBenchmark
         return share * 100;
     }
 
+    /// <summary>The shelves game with a toy in every place.</summary>
+    public static double MeasureShelves()
+    {
+        var host = StartLevel();
+        Scene.Find<Level>()!.sceneObject.SetActive(false);
+        ScreenManager.SetScreen("shelvesGame", resetNavigation: true);
+        Run(host, 2);
+        foreach (var shelf in Scene.Find<ShelvesBoard>()!.shelves)
+        {
+            shelf.Clear();
+            for (var i = 0; i < shelf.slots.Count; i++)
+                shelf.AddItem(i, new(i * 5 + shelf.row % 5, "animals"), immediate: true);
+        }
+        Run(host, 2);
+        var median = HeapBenchmark.Median(300, host.Step);
+        HeapBenchmark.Close(host);
+        return median;
+    }
+
     /// <summary>Everything explodes, and can be heard.</summary>
     public static double MeasureEffects()
     {
@@ -141,6 +160,8 @@ static class GameBenchmark
         {
             KeepOutOfPlayersFiles();
             Preferences.DeleteAll();
+            // Where nobody is asked about advertisements.
+            Preferences.Set("UserCountry", "JP");
             GameStart.Run();
         });
         return host;

@@ -33,6 +33,8 @@ public sealed class Openings
         var state = table[opening];
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
+        // It goes by the player's level.
+        MiniGamesManager.RefreshCurrentMiniGame();
         PopupManager.Close();
         var param = state["with"].members.ToDictionary(static p => p.Key, static p => Read(p.Value));
         var name = NameOf(opening);

@@ -104,7 +104,8 @@ public sealed class HeadlessHost : Host
         var folder = Path.Combine(Path.GetTempPath(), $"tumblebox-{Environment.ProcessId}");
         if (Directory.Exists(folder))
             Directory.Delete(folder, true);
-        return folder;
+        // Services keep things beside the player's folder that outlive it.
+        return Path.Combine(folder, "player");
     }
 
     protected override double WaitForFrame() => frameTime;

@@ -56,7 +56,8 @@ public partial class RewardOverlay
                 return new(chest < 1 ? null : StarTournamentManager.GetChestRewards(Number(chest)), "starTournamentTier", $"Present0{chest}",
                     new(addedParameters ?? []) { ["challengeAction"] = $"tier{chest}" });
             case "stars_tournament":
-                var rank = StarTournamentManager.GetUserRank(true);
+                // While it runs, and when there is none, nobody has won anything yet.
+                var rank = StarTournamentManager.status == StarTournamentManager.Status.OVER ? StarTournamentManager.GetUserRank(true) : -1;
                 return FromTable(StarTournamentManager.GetRewardName(rank), GetTrophy(rank, isLong: false));
             case "win_streak":
                 var place = WinStreakManager.GetUserRank(true);

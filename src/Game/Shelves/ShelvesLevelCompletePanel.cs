@@ -58,8 +58,6 @@ public sealed class ShelvesLevelCompletePanel : Component
 
     public void Hide() => SetState(State.HIDDEN);
 
-    protected override void Destroyed() => AdvertisingManager.OnInterstitialShown -= OnInterstitialShown;
-
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;
@@ -89,13 +87,13 @@ public sealed class ShelvesLevelCompletePanel : Component
             case State.PRE_AD:
                 m_canvasGroup.alpha = 0;
                 sceneObject.SetActive(true);
-                if (!Config.GetValue("ads.interstitials.showBeforeLevelComplete", false) || !ShowInterstitial("shelvesPreLevelComplete"))
+                if (!Config.GetValue("ads.interstitials.showBeforeLevelComplete", false) || !LevelAds.TryShowInterstitial("shelvesPreLevelComplete", GoOn))
                     SetState(State.FADING_IN);
                 break;
             case State.FADING_IN_DELAY:
                 m_canvasGroup.alpha = 1;
                 break;
-            case State.PROMO when !ShowInterstitial("shelvesLevelComplete"):
+            case State.PROMO when !LevelAds.TryShowInterstitial("shelvesLevelComplete", GoOn):
                 SetState(State.PROMO_DELAY);
                 break;
             case State.DONE:
@@ -104,27 +102,12 @@ public sealed class ShelvesLevelCompletePanel : Component
         }
     }
 
-    /// <summary>False when there is none to wait for.</summary>
-    bool ShowInterstitial(string entryPoint)
-    {
-        if (!AdvertisingManager.CanShowInterstitial())
-            return false;
-        AnalyticsManager.ReportEvent("adStarted", "adType", "interstitial", "adName", entryPoint);
-        AdvertisingManager.OnInterstitialShown += OnInterstitialShown;
-        AdvertisingManager.ShowInterstitial(entryPoint);
-        return true;
-    }
-
     void OnContinueButtonClicked()
     {
         if (m_state == State.WAITING_FOR_INPUT)
             SetState(State.PROMO);
     }
 
-    void OnInterstitialShown()
-    {
-        AdvertisingManager.OnInterstitialShown -= OnInterstitialShown;
-        if (m_state is State.PRE_AD or State.PROMO)
-            SetState(m_state + 1);
-    }
+    /// <summary>An advertisement is over.</summary>
+    void GoOn() => SetState(m_state + 1);
 }

@@ -9,8 +9,8 @@ public sealed class ShelvesSelection : Component
     /// <summary>Whether taps count.</summary>
     public bool active { get; set; }
 
-    /// <summary>What the player holds; nothing once it vanishes with two others, which can still happen to it in the hand.</summary>
-    public ShelvesItem? selected => m_selected != null && m_selected.isSelected && !m_selected.ownedSlot!.animating ? m_selected : null;
+    /// <summary>What the player holds.</summary>
+    public ShelvesItem? selected => m_selected != null && m_selected.isSelected ? m_selected : null;
 
     public void Init(ShelvesBoard board) => m_board = board;
 

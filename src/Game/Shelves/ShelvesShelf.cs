@@ -28,6 +28,7 @@ public sealed partial class ShelvesShelf : Component, IPointerDown, IPointerClic
     [Part("SlotPosition03")] Transform m_rightPosition = null!;
     [Part("LandingDust")] Transform m_landingDusk = null!;
     [Part("this")] Animator m_animator = null!;
+    [Part("this")] Picture m_touchArea = null!;
 
     /// <summary>Dance for the toys that have vanished from their places.</summary>
     [Part("Dancer")] Picture[] m_dancers = null!;
@@ -58,6 +59,7 @@ public sealed partial class ShelvesShelf : Component, IPointerDown, IPointerClic
     public int column { get; private set; }
 
     public IReadOnlyList<ShelvesShelfSlot> slots => m_slots;
+    public bool isFalling => m_repostioning;
     public State state => m_state;
     public bool full => !Array.Exists(m_slots, static slot => slot.empty);
     public bool empty => Array.TrueForAll(m_slots, static slot => slot.empty);
@@ -281,5 +283,10 @@ public sealed partial class ShelvesShelf : Component, IPointerDown, IPointerClic
     }
 
     /// <summary>Called by its explosion.</summary>
-    void OnDisappearingTriggered() => Events.Raise(OnVisualDisappeared, this);
+    void OnDisappearingTriggered()
+    {
+        // Its stars are still to be seen, but fingers mean the shelf that falls into its place.
+        m_touchArea.catchesTouches = false;
+        Events.Raise(OnVisualDisappeared, this);
+    }
 }

@@ -145,8 +145,8 @@ public sealed class HomeTests
             busyFrames += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
         }
         Assert.Equal(0, saves);
-        // The toy box blinks now and then.
-        Assert.InRange(busyFrames, 0, 10);
+        // The toy box blinks now and then, and each second the store's button asks whether there is a video.
+        Assert.InRange(busyFrames, 0, 16);
     }
 
     [Fact]

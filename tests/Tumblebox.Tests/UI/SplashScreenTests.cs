@@ -9,7 +9,7 @@ public class SplashScreenTests
     {
         m_host.Start(() =>
         {
-            Preferences.Set("UserCountry", country);
+            SafeFile.Write(Path.Combine(Folders.persistent, "services.json"), $$"""{"country": "{{country}}"}""");
             SplashScreen.OnLoadingEnded += () => m_ended++;
             Loader.OnEnded += prepare;
             GameStart.Run();

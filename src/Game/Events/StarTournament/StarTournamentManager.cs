@@ -1,25 +1,28 @@
 namespace Tumblebox;
 
-/// <summary>Who collects most stars in two days, against players made up by the game.</summary>
-[NotRunning]
-public sealed class StarTournamentManager : ManagerBase
+/// <summary>The game's door to the <see cref="StarTournament"/>.</summary>
+public sealed partial class StarTournamentManager : TournamentManager
 {
-    public enum Status { LOCKED, FORCE_LOCKED, NO_EVENT_AVAILABLE, ACTIVE, OVER, OFFLINE }
+    static StarTournament? m_tournament;
 
-    public static Status status => Status.LOCKED;
-    public readonly record struct TimingData(DateTime startTime, DateTime endTime);
+    public static event Action? OnUnlocked { add => tournament.OnUnlocked += value; remove => tournament.OnUnlocked -= value; }
+    public static event Action<int, int, int>? OnCompleted { add => tournament.OnCompleted += value; remove => tournament.OnCompleted -= value; }
 
-    public override void Init() { }
+    public static StarTournament tournament => m_tournament ??= new();
+    public static Status status => tournament.status;
+    public static TimeSpan timeRemaining => tournament.timeRemaining;
 
-    public static void TryToUnlock() { }
-    public static void ResetTournament() { }
-    public static void TryStartsNewTournament() { }
-    public static void RefreshStatus() { }
-    public static int GetCurrentChest() => 0;
-    public static Reward[] GetChestRewards(string presentNum) => [];
-    public static int GetUserRank(bool force) => 0;
-    public static string? GetRewardName(int rank) => null;
-    public static bool HandleAutoActions(int starsAmount) => false;
-    public static bool IsGoingToShowPopup(int starsAmount) => false;
-    public static TimingData GetNextEventTiming(bool ignoreCurrentEvent) => default;
+    protected override Tournament current => tournament;
+
+    public static void TryToUnlock() => tournament.TryToUnlock();
+    public static void ResetTournament() => tournament.ResetTournament();
+    public static bool TryStartsNewTournament() => tournament.TryStartsNewTournament();
+    public static void RefreshStatus() => tournament.RefreshStatus();
+    public static TimingData GetNextEventTiming(bool ignoreCurrentEvent) => tournament.GetNextEventTiming(ignoreCurrentEvent);
+    public static int GetCurrentChest() => StarTournament.GetCurrentChest();
+    public static Reward[] GetChestRewards(string presentNum) => RewardManager.GetRewards($"starTournamentChest{presentNum}") ?? [];
+    public static int GetUserRank(bool force) => tournament.GetUserRank(force);
+    public static string? GetRewardName(int rank) => tournament.GetRewardName(rank);
+    public static bool HandleAutoActions(int starsAmount) => tournament.HandleAutoActions(starsAmount);
+    public static bool IsGoingToShowPopup(int starsAmount) => tournament.IsGoingToShowPopup(starsAmount);
 }

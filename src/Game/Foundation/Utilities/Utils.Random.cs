@@ -42,4 +42,31 @@ public static partial class Utils
             (list![j], list[n - 1]) = (list[n - 1], list[j]);
         }
     }
+
+    /// <summary>
+    /// Draws the same for the same player and start of an event, on every run: so opponents need not be kept. The game's other choices go on as if nothing
+    /// had been drawn.
+    /// </summary>
+    public static T DrawForEvent<T>(DateTime start, Func<T> draw)
+    {
+        var before = Rng.state;
+        Rng.Seed((int)start.Ticks ^ (int)(start.Ticks >> 32) ^ GetStableHash(AnalyticsManager.userID));
+        try
+        {
+            return draw();
+        }
+        finally
+        {
+            Rng.state = before;
+        }
+    }
+
+    /// <summary>The same on every run, unlike the text's own hash code.</summary>
+    public static int GetStableHash(string text)
+    {
+        var hash = 2166136261;
+        foreach (var character in text)
+            hash = (hash ^ character) * 16777619;
+        return (int)hash;
+    }
 }

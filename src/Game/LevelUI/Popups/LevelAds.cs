@@ -13,9 +13,18 @@ static class LevelAds
             return;
         }
         frame.SetActive(false);
+        TryShowInterstitial(entryPoint, next);
+    }
+
+    /// <summary>False when there is none; otherwise goes on when it was shown.</summary>
+    public static bool TryShowInterstitial(string entryPoint, Action next)
+    {
+        if (!AdvertisingManager.CanShowInterstitial())
+            return false;
         AnalyticsManager.ReportEvent("adStarted", "adType", "interstitial", "adName", entryPoint);
         AdvertisingManager.OnInterstitialShown += OnShown;
         AdvertisingManager.ShowInterstitial(entryPoint);
+        return true;
 
         void OnShown()
         {

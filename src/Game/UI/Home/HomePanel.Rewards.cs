@@ -85,7 +85,7 @@ public sealed partial class HomePanel
 
     void ShowMiniGameReward()
     {
-        ShowGenericRewardAnimation(MiniGamesManager.GetAvailableReward()![0], "miniGame", null);
+        ShowGenericRewardAnimation(MiniGamesManager.GetAvailableReward()![0], "miniGame", _ => m_mainScreen.TryToForceFeedbackSequence());
         MiniGamesManager.ResetAvailableReward();
     }
 

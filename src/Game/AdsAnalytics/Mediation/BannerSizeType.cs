@@ -1,0 +1,3 @@
+namespace Tumblebox;
+
+public enum BannerSizeType { STANDARD, ADAPTIVE }

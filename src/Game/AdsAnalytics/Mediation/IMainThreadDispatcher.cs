@@ -1,0 +1,6 @@
+namespace Tumblebox;
+
+public interface IMainThreadDispatcher
+{
+    void Invoke(Action action, bool runImmediately);
+}

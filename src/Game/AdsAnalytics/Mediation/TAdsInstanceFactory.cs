@@ -1,0 +1,7 @@
+namespace Tumblebox;
+
+sealed class TAdsInstanceFactory : ITAdsInstanceFactory
+{
+    public ITAdsSdkFacade BuildTAdsSdkFacade() => new TAdsSdkFacade();
+    public ITAdsAdFacade BuildTAdsAdFacade() => new TAdsAdFacade();
+}

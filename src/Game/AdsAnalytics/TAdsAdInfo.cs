@@ -1,5 +1,0 @@
-namespace Tumblebox;
-
-/// <summary>Which advertisement something happened to.</summary>
-[NotRunning]
-public sealed class TAdsAdInfo;

@@ -1,0 +1,136 @@
+namespace Tumblebox.Tests;
+
+public sealed class ShelvesTests
+{
+    readonly ShelvesGame m_game = new();
+
+    public ShelvesTests() => m_game.Enter();
+
+    [Theory]
+    [InlineData(3, 1, 2, 1)]
+    [InlineData(3, 2, 2, 2)]
+    [InlineData(4, 0, 1, 1, 1, 1)]
+    public void TheLevelAsksForSomeKindsTwice(int goal, int duplicates, params int[] totals)
+    {
+        m_game.level.goals.Load(new("animals", goal, duplicates, 0));
+        Assert.Equal(totals, m_game.level.goals.goalTypes.Select(static kind => kind.total));
+    }
+
+    [Fact]
+    public void ABoardHoldsThreeOfAllThatIsAskedForAndNothingGoesByItself()
+    {
+        var (board, goals) = (m_game.board, m_game.level.goals);
+        for (var i = 0; i < 20; i++)
+        {
+            m_game.level.Play(default, hasTutorial: i == 0, i);
+            var toys = board.itemsOnShelfs.Select(static item => item.indexInSet).Concat(board.orderedItemsToGenerate.Select(static item => item.itemIndexInSet));
+            Assert.Equal(goals.goalTypes.SelectMany(static kind => Enumerable.Repeat(kind.indexInSet, kind.total * 3)).Order(), toys.Order());
+            Assert.DoesNotContain(board.shelves, static shelf => shelf.full && shelf.GetAllItems().DistinctBy(static item => item.indexInSet).Count() == 1);
+            Assert.True(board.isMatchExist());
+        }
+    }
+
+    /// <summary>Taps at a share of the shelf's width: the place under the finger, the nearest toy, the nearest room.</summary>
+    [Theory]
+    [InlineData("...", 0.5f, 1, -1, 1)]
+    [InlineData("123", 0.1f, 0, 0, -1)]
+    [InlineData("1.2", 0.45f, 1, 0, 1)]
+    [InlineData("1.2", 0.55f, 1, 2, 1)]
+    [InlineData("1..", 0.55f, 1, 0, 1)]
+    [InlineData("1..", 0.9f, 2, 0, 2)]
+    [InlineData(".1.", 0.9f, 2, 1, 2)]
+    [InlineData(".12", 0.9f, 2, 2, 0)]
+    public void ATapMeansWhatIsNearest(string toys, float x, int pointed, int toy, int room)
+    {
+        m_game.Lay(toys);
+        var heard = (-2, -2, -2);
+        ShelvesShelf.OnClicked += (_, at, withToy, free) => heard = (at.slotIndex, withToy == null ? -1 : withToy.slotIndex, free == null ? -1 : free.slotIndex);
+        var shelf = m_game.board.shelves.First();
+        m_game.host.Tap(new(shelf.minXPosition + ShelvesShelf.WIDTH * x, shelf.transform.position.Y));
+        Assert.Equal((pointed, toy, room), heard);
+    }
+
+    [Fact]
+    public void ThreeAlikeVanishAndTheirColumnFalls()
+    {
+        m_game.Lay("11.", "1..", "...", "234");
+        var (burst, above) = (m_game.Find(0, 0, 0).ownedShelf, m_game.Find(1, 0, 0).ownedShelf);
+        var waiting = m_game.board.orderedItemsToGenerate.Count;
+        m_game.Tap(m_game.Find(0, 1, 0).transform);
+        m_game.Tap(burst.transform);
+        // Nothing can be done with a shelf while something lands or vanishes on it.
+        Assert.False(burst.IsClickable);
+        m_game.host.RunSeconds(1.15);
+        Assert.Equal((0, 0, ShelvesBoard.GetShelfPosition(0, 0)), (above.row, above.column, above.anchoredPosition));
+        Assert.InRange(waiting - m_game.board.orderedItemsToGenerate.Count, 2, 3);
+        Assert.False(m_game.Find(5, 0, 0).ownedShelf.empty);
+
+        // The old shelf's stars are still flying: taps go to the one that took its place.
+        m_game.Tap(above.slots[1].transform);
+        Assert.Equal(3, m_game.level.selection.selected!.indexInSet);
+        m_game.host.RunSeconds(2);
+        Assert.True(burst == null);
+        Assert.Equal(18, m_game.board.shelves.Count());
+    }
+
+    [Fact]
+    public void AToyInTheHandIsPutBackSentOnOrExchanged()
+    {
+        m_game.Lay("12.", "34.", "567");
+        var selection = m_game.level.selection;
+        var toy = m_game.Find(0, 0, 0).item!;
+        var place = toy.transform.position;
+        m_game.Tap(m_game.Find(0, 0, 0).transform);
+        Assert.Equal(toy, selection.selected);
+        m_game.Tap(m_game.Find(0, 0, 1).transform);
+        Assert.Equal(2, selection.selected!.indexInSet);
+        m_game.host.RunSeconds(0.3);
+        Assert.Equal(place, toy.transform.position);
+
+        // A full shelf takes nothing, and with a locked place it doesn't even answer.
+        m_game.Find(0, 2, 1).interactable = false;
+        m_game.Tap(m_game.Find(0, 2, 0).transform);
+        Assert.NotNull(selection.selected);
+        m_game.Find(0, 2, 1).interactable = true;
+        m_game.Tap(m_game.Find(0, 2, 0).transform);
+        Assert.Null(selection.selected);
+
+        m_game.Tap(m_game.Find(0, 0, 1).transform);
+        m_game.Tap(m_game.Find(0, 1, 0).transform);
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal((true, 2), (m_game.Find(0, 0, 1).empty, m_game.Find(0, 1, 2).item!.indexInSet));
+    }
+
+    [Fact]
+    public void WhatMeetsWhenTheTimeRunsOutComesTooLate()
+    {
+        var level = m_game.level;
+        level.goals.Load(new("animals", 1, 0, 0));
+        var kind = $"{(char)('0' + level.goals.goalTypes[0].indexInSet)}";
+        m_game.Lay(kind + kind + ".", kind + "..");
+        m_game.Tap(m_game.Find(0, 1, 0).transform);
+        m_game.Tap(m_game.Find(0, 0, 2).transform);
+        Assert.True(m_game.host.RunUntil(() => m_game.Find(0, 0, 0).ownedShelf.state == ShelvesShelf.State.MERGING, 2));
+        level.CheatTimeUp();
+        m_game.host.RunSeconds(2);
+        Assert.Equal((ShelvesLevel.State.DEFEAT_TIME_UP, "miniGameLevelFailed", 1), (level.state, PopupManager.currentPopupName, level.goals.remaining));
+        m_game.Tap("ReplayButton", 2);
+        Assert.Equal((ShelvesLevel.State.GAME_ON, 18), (level.state, Utils.FindTransform(level.transform, "ShelvesContainer")!.childCount));
+    }
+
+    [Fact]
+    public void ASavedLevelComesBackAsItWasAndOnlyForTesters()
+    {
+        var level = m_game.level;
+        m_game.Tap(m_game.board.shelves.First(static shelf => !shelf.empty).transform);
+        m_game.host.Press(Key.B);
+        Assert.NotNull(level.selection.selected);
+        var saved = level.Serialize().ToString();
+        level.Deserialize(JsonNode.Parse(saved));
+        Assert.Equal(saved, level.Serialize().ToString());
+        m_game.host.RunSeconds(1);
+        new Tidier(m_game).Play();
+        Assert.True(level.goals.IsComplete());
+        Assert.Empty(m_game.host.errors);
+    }
+}
