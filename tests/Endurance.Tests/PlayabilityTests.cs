@@ -26,7 +26,8 @@ public sealed class PlayabilityTests
     static async Task<IReadOnlyDictionary<int, float>> Play(Speed speed, params int[] levels)
     {
         var left = new Dictionary<int, float>();
-        await Trials.Run(levels.Select(number => new Trial(number, Level.Difficulty.NORMAL, speed, seed: 1)), Environment.ProcessorCount, (trial, outcome) => left[trial.number] = outcome.left);
+        var trials = levels.Select(number => new Trial(number, Level.Difficulty.NORMAL, speed, seed: 1));
+        await Trials.Run(trials, Environment.ProcessorCount, (trial, outcome) => left[trial.number] = outcome.left);
         return left;
     }
 }

@@ -2,27 +2,32 @@ namespace Tumblebox.Workshop.Tests;
 
 public class LevelTests
 {
+    /// <summary>The texts of both variants.</summary>
     readonly Dictionary<int, string[]> m_levels = Enumerable.Range(1, LevelShop.COUNT)
-        .ToDictionary(number => number, number => new[] { "Normal", "Easy" }.Select(variant => File.ReadAllText(Assets.PathOf($"JSON/Levels/{variant}/{number}.json"))).ToArray());
+        .ToDictionary(number => number, number => new[] { Read("Normal", number), Read("Easy", number) });
 
     [Fact]
     public void AnElementComesWithItsLessonAndNotBefore()
     {
         (string name, int lesson)[] elements =
         [
-            ("lightningBolt", 11), ("clock", 19), ("crate", 29), ("mysteryBox", 33), ("cage", 37), ("fanCharger", 43), ("smallChest", 47), ("bomb", 51), ("pinata", 57),
-            ("enlarger", 61), ("shrinker", 67), ("duplicator", 71), ("meteor", 73), ("spammer", 77), ("largeChest", 81), ("eliminator", 83), ("dynamite", 87),
-            ("garbageBin", 89), ("laser", 91), ("cannons", 93), ("cometShower", 97),
+            ("lightningBolt", 11), ("clock", 19), ("crate", 29), ("mysteryBox", 33), ("cage", 37), ("fanCharger", 43), ("smallChest", 47),
+            ("bomb", 51), ("pinata", 57), ("enlarger", 61), ("shrinker", 67), ("duplicator", 71), ("meteor", 73), ("spammer", 77), ("largeChest", 81),
+            ("eliminator", 83), ("dynamite", 87), ("garbageBin", 89), ("laser", 91), ("cannons", 93), ("cometShower", 97),
         ];
-        Assert.All(elements, element => Assert.Equal(element.lesson, m_levels.Where(level => Array.Exists(level.Value, text => Has(text, element.name))).Min(level => level.Key)));
-        Assert.All(elements, element => Assert.All(m_levels[element.lesson], text => Assert.True(Has(text, element.name), $"{element.lesson} lacks \"{element.name}\"")));
+        foreach (var (name, lesson) in elements)
+        {
+            Assert.Equal((name, lesson), (name, m_levels.Where(level => Array.Exists(level.Value, text => Has(text, name))).Min(level => level.Key)));
+            Assert.All(m_levels[lesson], text => Assert.True(Has(text, name), $"A variant of level {lesson} lacks \"{name}\"."));
+        }
     }
 
     [Fact]
     public void WhoHasNotFetchedAllToysCanPlayTheFirstLevels()
     {
         var fetched = ToyShop.toys.Where(toy => BundleShop.IsRemote(toy.id, toy.tag)).SelectMany(toy => new[] { toy.id, "!" + toy.tag }).Append("?").ToList();
-        Assert.All(m_levels.Where(level => level.Key < 50), level => Assert.DoesNotContain(fetched, name => level.Value.Any(text => text.Contains($"\"{name}\"", StringComparison.Ordinal))));
+        Assert.All(m_levels.Where(level => level.Key < 50).SelectMany(level => level.Value),
+            text => Assert.DoesNotContain(fetched, name => text.Contains($"\"{name}\"", StringComparison.Ordinal)));
         Assert.Contains(m_levels.Where(level => level.Key >= 50), level => fetched.Exists(name => Has(level.Value[0], name)));
     }
 
@@ -48,6 +53,8 @@ public class LevelTests
         Assert.False(Seal.IsWhole(m_levels[2][0].Replace("\"apple\"", "\"pear\"", StringComparison.Ordinal)));
         Assert.False(Seal.IsWhole(new LevelProperties(JsonNode.Parse(m_levels[2][0])).Serialize().ToString()));
     }
+
+    static string Read(string variant, int number) => File.ReadAllText(Assets.PathOf($"JSON/Levels/{variant}/{number}.json"));
 
     static bool Has(string level, string name) => level.Contains($"\"{name}", StringComparison.Ordinal);
 }

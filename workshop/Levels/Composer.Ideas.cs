@@ -36,7 +36,8 @@ partial class Composer
     {
         var (word, toy) = m_words.Draw(word => m_box.IsKnown(word.toy, m_number));
         var each = Max(1, Floor(goals / 12));
-        List<List<PlanEntry>> waves = [.. word.Split(' ').Select(part => part.Distinct().Select(letter => new PlanEntry($"text{letter}", each * part.Count(c => c == letter))).ToList())];
+        List<List<PlanEntry>> waves = [.. word.Split(' ')
+            .Select(part => part.Distinct().Select(letter => new PlanEntry($"text{letter}", each * part.Count(c => c == letter))).ToList())];
         waves[^1].Add(Some(toy, goals / 4));
         return new(waves, $"letters, numbers, {DrawScene()}") { toys = toys * 0.75f, leisure = leisure * 1.1f, assist = assist + 5 };
     }
@@ -56,7 +57,8 @@ partial class Composer
         var themes = Enumerable.Range(1, areas).Select(area => (area, theme: DrawScene())).ToList();
         var areaOf = themes.SelectMany(t => Pick(3, t.theme).Select(id => (id, t.area))).DistinctBy(t => t.id).ToDictionary(t => t.id, t => t.area);
         var waves = Ask(goals * 0.75f, 3, [.. areaOf.Keys]).Select(wave => wave.Select(goal => goal with { area = areaOf[goal.id] }).ToList()).ToList();
-        return new(waves, string.Join(", ", themes.Select(t => $"{t.theme} @{t.area}"))) { toys = Min(150, toys * 0.8f), leisure = leisure * 1.05f, assist = assist + 5, shape = shape };
+        return new(waves, string.Join(", ", themes.Select(t => $"{t.theme} @{t.area}")))
+            { toys = Min(150, toys * 0.8f), leisure = leisure * 1.05f, assist = assist + 5, shape = shape };
     }
 
     /// <summary>What one takes for each other.</summary>
@@ -70,7 +72,8 @@ partial class Composer
     Draft Rainbow()
     {
         string[] tints = [.. new[] { Tint.RED, Tint.ORANGE, Tint.YELLOW, Tint.GREEN, Tint.BLUE }.Select(ToyBox.NameOf)];
-        return new([.. tints.Select(tint => Pick(1, tint).Select(id => Some(id, goals * 0.9f / tints.Length)).ToList())], $"{string.Join(", ", tints)}, {DrawScene()}*2")
+        var waves = tints.Select(tint => Pick(1, tint).Select(id => Some(id, goals * 0.9f / tints.Length)).ToList());
+        return new([.. waves], $"{string.Join(", ", tints)}, {DrawScene()}*2")
             { toys = toys * 0.95f, leisure = leisure, assist = assist };
     }
 
@@ -140,7 +143,8 @@ partial class Composer
     }
 
     /// <summary>Hard: nothing but small things.</summary>
-    Draft Crumbs() => new(Ask(goals * 1.1f, 3, PickFrom(14, BySize()[..60])), string.Join(", ", PickFrom(24, BySize()[..80]))) { toys = toys * 1.15f, leisure = haste, assist = assist };
+    Draft Crumbs() => new(Ask(goals * 1.1f, 3, PickFrom(14, BySize()[..60])), string.Join(", ", PickFrom(24, BySize()[..80])))
+        { toys = toys * 1.15f, leisure = haste, assist = assist };
 
     /// <summary>Hard: two groups of look-alikes at once.</summary>
     Draft Doubles()

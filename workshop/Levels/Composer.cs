@@ -73,8 +73,9 @@ sealed partial class Composer
         var repeated = Elements.all.FirstOrDefault(element => element.lesson == number - 1);
         var badge = number % EXTREME_INTERVAL == 0 ? Level.Badge.EXTREME : number % HARD_INTERVAL == 0 ? Level.Badge.HARD : Level.Badge.NONE;
         var elements = lesson != null ? [lesson] : ChooseElements(repeated);
+        var canHaveAreas = lesson == null && !elements.Exists(element => element.needsWholeBoard);
         do
-            m_draft = badge != Level.Badge.NONE ? m_hardIdeas.Draw()() : m_ideas.Draw(idea => idea != Regions || lesson == null && !elements.Exists(element => element.needsWholeBoard))();
+            m_draft = badge != Level.Badge.NONE ? m_hardIdeas.Draw()() : m_ideas.Draw(idea => idea != Regions || canHaveAreas)();
         while (IsLikeLast(m_draft));
         var draft = m_draft;
         foreach (var element in elements)
@@ -106,16 +107,17 @@ sealed partial class Composer
     bool IsLikeLast(Draft draft)
     {
         var heap = FindKinds(draft.heap);
+        var next = HandmadeLevels.all.TryGetValue(m_number + 1, out var plan) ? FindGoals(plan) : [];
         return heap.Count(m_latestHeap.Contains) > MOST_IN_COMMON * Math.Min(heap.Count, m_latestHeap.Count)
-            || draft.waves.SelectMany(wave => wave).Any(goal => m_latestGoals.LastOrDefault()?.Contains(goal.id) == true
-            || HandmadeLevels.all.TryGetValue(m_number + 1, out var next) && FindGoals(next).Contains(goal.id));
+            || draft.waves.SelectMany(wave => wave).Any(goal => m_latestGoals.LastOrDefault()?.Contains(goal.id) == true || next.Contains(goal.id));
     }
 
     /// <summary>A toy that nobody asks for in this level.</summary>
     public string PickExtra()
     {
         var asked = m_draft!.waves.SelectMany(wave => wave).Select(goal => goal.id).ToHashSet();
-        return m_box.ids.Where(id => !asked.Contains(id) && m_box.IsKnown(id, m_number) && !id.StartsWith("text", StringComparison.Ordinal)).ToArray() is var free ? free[random.Next(free.Length)] : "";
+        string[] free = [.. m_box.ids.Where(id => !asked.Contains(id) && m_box.IsKnown(id, m_number) && !id.StartsWith("text", StringComparison.Ordinal))];
+        return free[random.Next(free.Length)];
     }
 
     /// <summary>Those whose turn it is, the longest due first, as far as there is room.</summary>

@@ -26,9 +26,15 @@ static class Elements
         new("dynamite", 87, (draft, growth, _) => draft.extras.AddRange([Several("dynamite", 3, 6, growth), "detonator"])) { hasCard = true },
         new("garbageBin", 89, (draft, growth, _) => draft.extras.Add(Several("garbageBin", 1, 3, growth))) { hasCard = true },
         new("laser", 91, (draft, growth, _) => draft.extras.Add(Several("laser", 1, 2, growth))),
-        new("cannons", 93, (draft, growth, composer) => draft.cannons = $"{1 + composer.random.Next(1 + (int)(3 * growth))} {(composer.random.Next(3) == 0 ? "boardOrGoals" : "board")}"),
+        new("cannons", 93, AddCannons),
         new("cometShower", 97, (draft, growth, _) => draft.extras.Add(Several("cometShower", 1, 2, growth))) { place = "sky" },
     ];
+
+    static void AddCannons(Draft draft, float growth, Composer composer)
+    {
+        var count = 1 + composer.random.Next(1 + (int)(3 * growth));
+        draft.cannons = $"{count} {(composer.random.Next(3) == 0 ? "boardOrGoals" : "board")}";
+    }
 
     static string Several(string id, int first, int later, float growth) => $"{new PlanEntry(id, (int)Round(first + (later - first) * growth))}";
 

@@ -14,7 +14,7 @@ static class HandmadeLevels
         [4] = new("toast 3 | friedEgg 3, mug 2 | croissant 4", "breakfast, tailor, traffic") { toys = 72, leisure = 3.2f, assist = 30 },
 
         // One family only: fruit among fruit.
-        [5] = new("pear 3, lemon 2 | kiwi 4 | orange 3, coconut 2", "fruit") { toys = 84, leisure = 2, assist = 5, badge = Level.Badge.HARD },
+        [5] = new("pear 3, lemon 2 | kiwi 4 | orange 3, coconut 2", "fruit") { toys = 105, leisure = 2, badge = Level.Badge.HARD },
 
         // Letters.
         [6] = new("textT, textO, textY | textB, textO, textX | textF, textU, textN", "letters, teddy*3, balloon*3") { toys = 64, leisure = 3, assist = 35 },
@@ -28,7 +28,7 @@ static class HandmadeLevels
             "panda*3, piano*3, grape*2, orange*2, topHat*3, football*2, trophy*2, elephant*3, snail*2, umbrella*2") { toys = 84, leisure = 2.6f, assist = 15 },
 
         // One colour only.
-        [10] = new("lemon 3, sun 3 | cheese 3, bell 3 | duck 4", "#yellow") { toys = 110, leisure = 1.7f, badge = Level.Badge.HARD },
+        [10] = new("lemon 3, sun 3 | cheese 3, bell 3 | duck 4", "#yellow") { toys = 130, leisure = 1.7f, badge = Level.Badge.HARD },
         [11] = new("lion 3 | elephant 3, giraffe 3 | parrot 3, turtle 2", "safari, sky, sundae") { toys = 84, leisure = 2.8f, assist = 25, extras = "lightningBolt 3" },
 
         // A board in two halves: the cook's and the carpenter's.
@@ -43,7 +43,8 @@ static class HandmadeLevels
         [17] = new("donut 10, candy 8 | macaron 10", "lollipop, gummyBear, iceCream, cookie, popsicle, pudding") { toys = 130, leisure = 2.2f, assist = 10 },
 
         // The sea below, the sky above.
-        [18] = new("fish 4 @1 | cloud 4 @2 | crab 3 @1, kite 3 @2", "sea @1, harbour @1, sky @2, balloon @2, bee @2") { toys = 104, leisure = 2.2f, assist = 15, shape = "rows" },
+        [18] = new("fish 4 @1 | cloud 4 @2 | crab 3 @1, kite 3 @2", "sea @1, harbour @1, sky @2, balloon @2, bee @2")
+            { toys = 104, leisure = 2.2f, assist = 15, shape = "rows" },
         [19] = new("beachBall 3, orange 3 | globe 4 | tennisBall 4", "balls, traffic") { toys = 100, leisure = 2.3f, assist = 20, extras = "clock 3" },
         [20] = new("panda 3, cow 3 | penguin 4, football 3 | piano 3, eightBall 3", "#white, #black, #grey, faces")
             { toys = 165, leisure = 1.35f, badge = Level.Badge.EXTREME, extras = "clock 2" },
@@ -54,7 +55,8 @@ static class HandmadeLevels
             { toys = 116, leisure = 2.1f, assist = 15, shape = "quarters" },
         [23] = new("textR, textO, textB | textO, textT | robot 6", "letters, laboratory, nursery") { toys = 110, leisure = 2.2f, assist = 15 },
         [24] = new("diamondRing 2, paperclip 2 | drop 4 | button 3, pea 3",
-            "birthdayCake*3, volcano*3, whale*3, sofa*2, umbrella*3, plane*3, beachBall*2, basketball*2, piano*3") { toys = 110, leisure = 2.1f, assist = 15, extras = "lightningBolt 2" },
+            "birthdayCake*3, volcano*3, whale*3, sofa*2, umbrella*3, plane*3, beachBall*2, basketball*2, piano*3")
+            { toys = 110, leisure = 2.1f, assist = 15, extras = "lightningBolt 2" },
         [25] = new("apple 4, strawberry 3 | ladybug 4, crab 3 | car 4, telephone 2", "#red, fireTruck, radish, lipstick, boxingGlove")
             { toys = 130, leisure = 1.5f, assist = 5, badge = Level.Badge.HARD },
 
@@ -66,7 +68,10 @@ static class HandmadeLevels
         [50] = new("number5 4 | number0 4 | birthdayCake 3, candle 4 | crown 5 in smallChest, trophy 2", "numbers, birthday, knights, letters")
             { toys = 150, leisure = 1.5f, assist = 20, badge = Level.Badge.HARD, extras = "gem 2 in smallChest, chestKeyS in crate, cookie 2 in crate" },
         [60] = new("candy 5 | lollipop 4 in pinata1, gummyBear 4 | jellyBean 4 in pinata1, popsicle 3", "sweets*2, candyShop")
-            { toys = 155, leisure = 1.3f, assist = 20, badge = Level.Badge.EXTREME, extras = "bombPinkMedium 2, bombPurpleMedium 2, bombYellowMedium, pinataBat in mysteryBox1, clock in mysteryBox1" },
+        {
+            toys = 155, leisure = 1.3f, assist = 20, badge = Level.Badge.EXTREME,
+            extras = "bombPinkMedium 2, bombPurpleMedium 2, bombYellowMedium, pinataBat in mysteryBox1, clock in mysteryBox1",
+        },
         [70] = new("sword 3 | shield 4, telescope 3 | diamondRing 3 in smallChest, anchor 3 | gem 4 in smallChest", "pirates, knights, tools")
             { toys = 160, leisure = 1.45f, assist = 20, badge = Level.Badge.HARD, extras = "shrinker 3, chestKeyS in pinata1, coconut 3 in pinata1, pinataBat 2" },
         [75] = new("snake 3, banana 4 | chili 4, sock 3, corn 2 | cucumber 4, caterpillar 4", "curves, vegetables")
@@ -84,17 +89,20 @@ static class HandmadeLevels
             { toys = 190, leisure = 1.45f, assist = 30, badge = Level.Badge.HARD, extras = "bombPurpleMedium 3, bombMultiMedium, sock 10, sock as eliminator" },
         [150] = new("textT 2, textU 2, textM 2 | textB 3, textL 2, textE 3 | textB 2, textO 3, textX 3 | gift 4 in crate", "letters, numbers, playthings, boxes")
             { toys = 210, leisure = 1.4f, assist = 35, badge = Level.Badge.HARD, extras = "fanCharger 2, shrinker 2" },
-        [200] = new("number2 4, number0 6 | birthdayCake 4, candle 4 in cage | balloon 5, gift 4 in mysteryBox1 | trophy 5 in largeChest", "numbers, birthday, concert, letters")
+        [200] = new("number2 4, number0 6 | birthdayCake 4, candle 4 in cage | balloon 5, gift 4 in mysteryBox1 | trophy 5 in largeChest",
+            "numbers, birthday, concert, letters")
         {
             toys = 215, leisure = 1.25f, assist = 35, badge = Level.Badge.EXTREME,
             extras = "chestKeyL1, chestKeyL2 in cage, chestKeyL3 in mysteryBox1, clock 2 in mysteryBox1, laser 2, meteor 2",
         },
         [250] = new("diamondRing 4, dress 4 | topHat 4, bowTie 4 in cage | bell 5, harp 3 | birthdayCake 5 in pinata1", "wedding, clothes, music")
             { toys = 225, leisure = 1.35f, assist = 35, badge = Level.Badge.HARD, extras = "pinataBat in crate, tulip 3 in crate, tulip 4 in pinata1, enlarger 2" },
-        [300] = new("textT 2, textU 2, textM 2 | textB 3, textL 2, textE 3 | textB 2, textO 3, textX 3 | trophy 4 in largeChest, medal 4 | crown 6 in largeChest", "letters, knights, sportsDay, #yellow")
+        [300] = new("textT 2, textU 2, textM 2 | textB 3, textL 2, textE 3 | textB 2, textO 3, textX 3 | trophy 4 in largeChest, medal 4 | crown 6 in largeChest",
+            "letters, knights, sportsDay, #yellow")
         {
             toys = 235, leisure = 1.2f, assist = 40, badge = Level.Badge.EXTREME,
-            extras = "chestKeyL1 in crate, chestKeyL2 in pinata1, chestKeyL3 in mysteryBox1, gem 3 in pinata1, pinataBat 2, clock 2 in mysteryBox1, cometShower 2, dynamite 5, detonator",
+            extras = "chestKeyL1 in crate, chestKeyL2 in pinata1, chestKeyL3 in mysteryBox1, gem 3 in pinata1, pinataBat 2, clock 2 in mysteryBox1, cometShower 2, "
+                + "dynamite 5, detonator",
         },
     };
 }

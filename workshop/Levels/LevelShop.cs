@@ -18,7 +18,8 @@ static class LevelShop
     const int FIRST_OF_LOOP = 21;
     const int LOOP_SEED = 7;
 
-    static readonly JsonSerializerOptions FORMAT = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new JsonStringEnumConverter() } };
+    static readonly JsonSerializerOptions FORMAT =
+        new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new JsonStringEnumConverter() } };
 
     /// <summary>Thinks up the levels that have no plan yet, and those that are named.</summary>
     public static void ComposeLevels(IReadOnlySet<int> anew)

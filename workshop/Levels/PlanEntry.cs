@@ -5,13 +5,14 @@ namespace Tumblebox.Workshop;
 
 /// <summary>One thing, or several alike, in the lists of a plan: "apple 3 @2", "pear*2", "kiwi 4 in crate", "mug as spammer".</summary>
 /// <param name="id">A toy, or a group of them.</param>
-readonly partial record struct PlanEntry(string id, float amount = 1, int area = 0, Item.Container container = Item.Container.NONE, Item.Modifier modifier = Item.Modifier.NONE)
+readonly partial record struct PlanEntry(
+    string id, float amount = 1, int area = 0, Item.Container container = Item.Container.NONE, Item.Modifier modifier = Item.Modifier.NONE)
 {
     public int count => (int)amount;
 
     public static PlanEntry[] ReadAll(string? list) => [.. (list ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(Read)];
 
-    public override string ToString() => id + (count == 1 ? "" : string.Create(CultureInfo.InvariantCulture, $" {count}")) + (area == 0 ? "" : $" @{area}")
+    public override string ToString() => id + (count == 1 ? "" : $" {count}") + (area == 0 ? "" : $" @{area}")
         + (container == Item.Container.NONE ? "" : $" in {JSONUtils.EnumToKey(container)}") + (modifier == Item.Modifier.NONE ? "" : $" as {JSONUtils.EnumToKey(modifier)}");
 
     static PlanEntry Read(string text)

@@ -25,7 +25,7 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
         Item.Type.SHRINKER,
     ];
 
-    /// <summary>What they get rid of, as long as there is little of it.</summary>
+    /// <summary>What they get rid of in between, as long as there is little of it.</summary>
     static readonly Item.Type[] NUISANCES = [Item.Type.DUPLICATOR, Item.Type.GARBAGE_BIN, Item.Type.COLOR_BOMB];
 
     const int MOST_NUISANCES = 6;
@@ -43,19 +43,21 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
     public void Play(float mostSeconds)
     {
         host.RunSeconds(1);
+        var hasTidied = false;
         for (var end = Time.now + mostSeconds; level.state == Level.State.GAME_ON && Time.now < end;)
         {
             var leads = FindLeads(Heap.FindCurrentlyWanted(level.goals), STEPS_AHEAD);
-            var nuisances = board.FindItems(item => IsLying(item) && NUISANCES.Contains(item.type));
-            var extras = board.FindItems(IsPresent).Concat(nuisances.Count <= MOST_NUISANCES ? nuisances : []).Select(item => (item, target: dropTarget));
+            var nuisances = board.FindItems(IsNuisance);
+            var extras = board.FindItems(IsPresent).Concat(hasTidied || nuisances.Count > MOST_NUISANCES ? [] : nuisances).Select(item => (item, target: dropTarget));
             if (leads.Count == 0)
             {
                 // The last one is on its way.
                 host.RunFrames(1);
                 continue;
             }
-            var inSight = extras.Concat(leads).Select(lead => (spot: FindSpot(lead.item), lead.target)).Where(lead => lead.spot != null).ToList();
+            var inSight = extras.Concat(leads).Select(lead => (lead.item, spot: FindSpot(lead.item), lead.target)).Where(lead => lead.spot != null).ToList();
             Look(m_slowness * (REACTING + LOOKING * CountSurface() / (1 + inSight.Count)));
+            hasTidied = inSight.Count > 0 && IsNuisance(inSight[0].item);
             if (inSight.Count > 0)
                 Drag(inSight[0].spot!.Value, inSight[0].target);
             else if (!ClearAway(leads[0].item.transform.position))
@@ -74,6 +76,8 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
     static bool IsLying(Item item) => item.interactable && item.state == Item.State.IDLE;
 
     static bool IsPresent(Item item) => IsLying(item) && (PRESENTS.Contains(item.type) || item.modifier != Item.Modifier.NONE);
+
+    static bool IsNuisance(Item item) => IsLying(item) && NUISANCES.Contains(item.type);
 
     /// <summary>What to bring where, so that in the end one of these reaches the drop target.</summary>
     List<(Item item, Vector3 target)> FindLeads(List<string> wanted, int stepsAhead)

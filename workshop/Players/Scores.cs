@@ -8,6 +8,7 @@ namespace Tumblebox.Workshop;
 /// </summary>
 sealed class Scores
 {
+    const string EASY = " easy";
     const string FILE = "../workshop/Levels/Scores.json";
 
     readonly SortedDictionary<(int number, Level.Difficulty difficulty), Entry> m_entries = [];
@@ -17,13 +18,14 @@ sealed class Scores
         var file = Assets.PathOf(FILE);
         foreach (var (key, entry) in File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)).members : [])
         {
-            var isEasy = key.EndsWith("easy", StringComparison.Ordinal);
-            m_entries[(int.Parse(key.Split(' ')[0], CultureInfo.InvariantCulture), isEasy ? Level.Difficulty.EASY : Level.Difficulty.NORMAL)] =
-                new(entry["heap"].asString, Enum.GetValues<Speed>().ToDictionary(speed => speed, speed => entry[JSONUtils.EnumToKey(speed)].Select(seconds => seconds.asFloat).ToList()));
+            var number = int.Parse(key.Split(' ')[0], CultureInfo.InvariantCulture);
+            var difficulty = key.EndsWith(EASY, StringComparison.Ordinal) ? Level.Difficulty.EASY : Level.Difficulty.NORMAL;
+            m_entries[(number, difficulty)] = new(entry["heap"].asString,
+                Enum.GetValues<Speed>().ToDictionary(speed => speed, speed => entry[JSONUtils.EnumToKey(speed)].Select(seconds => seconds.asFloat).ToList()));
         }
     }
 
-    /// <summary>In the order of the seeds, from 1; empty when nobody has played the level as it is now.</summary>
+    /// <summary>One for each seed; empty when nobody has played the level as it is now.</summary>
     public IReadOnlyList<float> Find(int number, Level.Difficulty difficulty, LevelProperties level, Speed speed) =>
         m_entries.TryGetValue((number, difficulty), out var entry) && entry.heap == GetSeal(level) ? entry.seconds[speed] : [];
 
@@ -34,11 +36,14 @@ sealed class Scores
         entry.seconds[speed].Add(seconds);
     }
 
-    public void Save() => Assets.Write(FILE, "{\n" + string.Join(",\n", m_entries.Select(entry =>
-        $"  \"{entry.Key.number}{(entry.Key.difficulty == Level.Difficulty.EASY ? " easy" : "")}\": {{\"heap\": \"{entry.Value.heap}\"{string.Concat(entry.Value.seconds.Where(played => played.Value.Count > 0).Select(ToText))}}}")) + "\n}\n");
+    public void Save() => Assets.Write(FILE, $"{{\n{string.Join(",\n", m_entries.Select(entry => ToLine(entry.Key.number, entry.Key.difficulty, entry.Value)))}\n}}\n");
 
-    static string ToText(KeyValuePair<Speed, List<float>> played) =>
-        $", \"{JSONUtils.EnumToKey(played.Key)}\": [{string.Join(", ", played.Value.Select(seconds => seconds.ToString("0", CultureInfo.InvariantCulture)))}]";
+    static string ToLine(int number, Level.Difficulty difficulty, Entry entry)
+    {
+        var played = entry.seconds.Where(speed => speed.Value.Count > 0)
+            .Select(speed => $", \"{JSONUtils.EnumToKey(speed.Key)}\": [{string.Join(", ", speed.Value.Select(seconds => $"{seconds:0}"))}]");
+        return $"  \"{number}{(difficulty == Level.Difficulty.EASY ? EASY : "")}\": {{\"heap\": \"{entry.heap}\"{string.Concat(played)}}}";
+    }
 
     static string GetSeal(LevelProperties level)
     {

@@ -19,13 +19,14 @@ static class Table
     public static async Task Print(IReadOnlyList<string> arguments)
     {
         LevelHost.Start();
-        var (seeds, players) = (GetNumber("seeds", 1), GetNumber("players", Environment.ProcessorCount));
+        var (seeds, players) = (ReadNumber(arguments, "seeds=", 1), ReadNumber(arguments, "players=", Environment.ProcessorCount));
         var speeds = Enum.GetValues<Speed>().Where(speed => arguments.Contains(JSONUtils.EnumToKey(speed))).DefaultIfEmpty(Speed.ORDINARY).ToList();
-        var numbers = arguments.Where(argument => char.IsDigit(argument[0])).SelectMany(ReadRange).DefaultIfEmpty(0).ToList();
-        if (numbers is [0])
-            numbers = [.. Enumerable.Range(1, LevelManager.count)];
+        var numbers = arguments.Where(argument => char.IsDigit(argument[0])).DefaultIfEmpty($"1-{LevelManager.count}").SelectMany(ReadRange).ToList();
         var scores = new Scores();
-        var missing = from number in numbers from column in COLUMNS where speeds.Contains(column.speed)
+        var missing =
+            from number in numbers
+            from column in COLUMNS
+            where speeds.Contains(column.speed)
             from seed in Enumerable.Range(1, seeds).Skip(scores.Find(number, column.difficulty, Get(number, column.difficulty), column.speed).Count)
             select new Trial(number, column.difficulty, column.speed, seed);
         var watch = Stopwatch.StartNew();
@@ -41,10 +42,11 @@ static class Table
         Console.WriteLine($"level  badge   clock toys goals {string.Concat(COLUMNS.Select(column => $"{column.title,16}"))}");
         foreach (var number in numbers)
             PrintRow(number, scores);
-
-        int GetNumber(string name, int otherwise) =>
-            arguments.FirstOrDefault(argument => argument.StartsWith(name + "=", StringComparison.Ordinal)) is { } found ? int.Parse(found.AsSpan(name.Length + 1), CultureInfo.InvariantCulture) : otherwise;
     }
+
+    static int ReadNumber(IEnumerable<string> arguments, string name, int otherwise) =>
+        arguments.FirstOrDefault(argument => argument.StartsWith(name, StringComparison.Ordinal)) is { } found
+            ? int.Parse(found[name.Length..], CultureInfo.InvariantCulture) : otherwise;
 
     static IEnumerable<int> ReadRange(string range)
     {
@@ -59,12 +61,15 @@ static class Table
         var level = Get(number, Level.Difficulty.NORMAL);
         var goals = level.goals!.waves.Sum(wave => wave.items.Sum(item => item.count));
         var toys = goals + level.board!.items.Sum(item => item.count);
-        Console.WriteLine($"{number,5}  {(level.badge == Level.Badge.NONE ? "" : level.badge),-7} {level.duration,5} {toys,4} {goals,5} {string.Concat(COLUMNS.Select(Cell))}");
+        var badge = level.badge == Level.Badge.NONE ? "" : $"{level.badge}";
+        var left = string.Concat(COLUMNS.Select(column => $"{FindLeft(column.difficulty, column.speed),16}"));
+        Console.WriteLine($"{number,5}  {badge,-7} {level.duration,5} {toys,4} {goals,5} {left}");
 
-        string Cell((string title, Level.Difficulty difficulty, Speed speed) column)
+        string FindLeft(Level.Difficulty difficulty, Speed speed)
         {
-            var played = Get(number, column.difficulty);
-            return $"{string.Join(' ', scores.Find(number, column.difficulty, played, column.speed).Select(seconds => $"{100 * new Outcome(seconds, Outcome.GetClock(played)).left:0}")),16}";
+            var played = Get(number, difficulty);
+            var clock = Outcome.GetClock(played);
+            return string.Join(' ', scores.Find(number, difficulty, played, speed).Select(seconds => $"{100 * new Outcome(seconds, clock).left:0}"));
         }
     }
 }

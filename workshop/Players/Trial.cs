@@ -15,9 +15,13 @@ sealed record Trial(int number, Level.Difficulty difficulty, Speed speed, int se
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{number} {difficulty} {speed} {seed}");
 
-    public static Trial Parse(string text) => text.Split(' ') is [var number, var difficulty, var speed, var seed]
-        ? new(int.Parse(number, CultureInfo.InvariantCulture), Enum.Parse<Level.Difficulty>(difficulty), Enum.Parse<Speed>(speed), int.Parse(seed, CultureInfo.InvariantCulture))
-        : throw new FormatException($"\"{text}\" is no trial.");
+    public static Trial Parse(string text)
+    {
+        var parts = text.Split(' ');
+        return new(ToNumber(parts[0]), Enum.Parse<Level.Difficulty>(parts[1]), Enum.Parse<Speed>(parts[2]), ToNumber(parts[3]));
+
+        static int ToNumber(string part) => int.Parse(part, CultureInfo.InvariantCulture);
+    }
 
     /// <summary>Seconds that were won on the way count as not needed.</summary>
     public Outcome Run()
