@@ -76,6 +76,8 @@ public sealed class Openings
         var profile = JsonNode.Parse(m_profile);
         Write(profile, values);
         Profile.Deserialize(profile);
+        // It remembers what the profile gives away while a level runs.
+        Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
         {

@@ -86,11 +86,11 @@ def shelves_bump(take):
     return mix((0, 0.9, knock(360 * pitch, take, 0.5)), (0, 0.7, thud(190 * pitch, 120, 0.1, 0.03)))
 
 
-@effect("shelvesCollect", PLAIN, takes=4, tag="collect", length=0.8)
+# A single take: the game plays it higher and higher.
+@effect("shelvesCollect", PLAIN, tag="collect", length=0.8)
 def shelves_collect(take):
-    notes = (("C5", "E5", "G5"), ("A4", "D5", "G5"), ("G4", "C5", "E5"), ("E5", "G5", "C6"))[take]
-    return in_room(0.16, 0.4, (0, 0.8, sparkle(notes, 0.065, marimba, 1.05, take)), (0, 0.5, pop(300, 760, 0.08)),
-                   (0.14, 0.2, celesta(octave_up(notes[2]))), (0.12, 0.06, shaker()))
+    return in_room(0.16, 0.4, (0, 0.8, sparkle(("C5", "E5", "G5"), 0.065, marimba, 1.05, take)), (0, 0.5, pop(300, 760, 0.08)),
+                   (0.14, 0.2, celesta(octave_up("G5"))), (0.12, 0.06, shaker()))
 
 
 @effect("shelvesShelfLanding", SOFT, takes=3, tag="impact")

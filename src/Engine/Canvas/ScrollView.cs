@@ -64,6 +64,24 @@ public class ScrollView : Component, IPointerDrag, IDragChooser, IPointerWheel
     /// <summary>Stops at once, wherever it is.</summary>
     public void StopMoving() => velocity = m_wheelLeft = default;
 
+    /// <summary>Moves as little as it takes to bring something inside into sight.</summary>
+    public void Reveal(RectTransform part)
+    {
+        if (content == null)
+            return;
+        StopMoving();
+        Span<Vector3> corners = stackalloc Vector3[4];
+        part.GetCorners(corners);
+        var (min, max, area) = (view.ToLocal(corners[0]), view.ToLocal(corners[2]), view.rect);
+        var place = content.anchoredPosition;
+        for (var axis = 0; axis < 2; axis++)
+        {
+            if (IsMovable(axis))
+                place[axis] += MathF.Max(0, area.position[axis] - min[axis]) - MathF.Max(0, max[axis] - area.position[axis] - area.size[axis]);
+        }
+        content.anchoredPosition = place;
+    }
+
     /// <summary>A finger stops what rolls below it, whatever it lands on: what one taps must not slip away.</summary>
     internal static void StopUnder(SceneObject? pressed)
     {

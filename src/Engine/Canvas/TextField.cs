@@ -60,6 +60,9 @@ public sealed class TextField : Pressable, IPointerDrag
     /// <summary>In UTF-16 units; 0 for any.</summary>
     public int characterLimit { get; set; }
     public bool isMultiline { get; set; }
+
+    /// <summary>Escape is not for leaving the field but for the window around it.</summary>
+    public bool passesEscape { get; set; }
     public bool isFocused => m_focused == this;
 
     public string text
@@ -137,10 +140,10 @@ public sealed class TextField : Pressable, IPointerDrag
         if (Input.typed.Length > 0)
             Insert(Input.typed);
         ReadKeys();
-        // What is typed is no command to anybody else.
+        // What is typed is no command to anybody else, what is held down together with Control is none to the text.
         for (var key = Key.BACKSPACE; key <= Key.Z; key++)
         {
-            if (Input.IsPressed(key))
+            if (Input.IsPressed(key) && (!Input.IsDown(Key.CONTROL) || key is < Key.A or Key.A or Key.C or Key.V or Key.X))
                 Input.Consume(key);
         }
     }
@@ -182,10 +185,16 @@ public sealed class TextField : Pressable, IPointerDrag
             }
             return;
         }
-        if (Input.IsPressed(Key.ESCAPE))
+        if (Input.IsPressed(Key.ESCAPE) && !passesEscape)
         {
             Input.Consume(Key.ESCAPE);
             Leave();
+            return;
+        }
+        if (Input.IsPressed(Key.TAB))
+        {
+            Input.Consume(Key.TAB);
+            WalkOn(Input.IsDown(Key.SHIFT) ? -1 : 1);
             return;
         }
         if (Input.IsDown(Key.CONTROL))
@@ -200,6 +209,24 @@ public sealed class TextField : Pressable, IPointerDrag
             if (IsStruck(key))
                 Strike(key, isSelecting);
         }
+    }
+
+    /// <summary>To the next field of the same view, round from the last one to the first; what it holds is replaced by what is typed.</summary>
+    void WalkOn(int step)
+    {
+        var canvas = GetInParents<Canvas>();
+        if (canvas == null)
+            return;
+        var fields = canvas.GetAllInChildren<TextField>().FindAll(static field => field.isUsable);
+        if (fields.Count < 2)
+            return;
+        var next = fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count];
+        next.Focus();
+        next.m_anchor = 0;
+        next.Show();
+        var scroll = next.GetInParents<ScrollView>();
+        if (scroll != null)
+            scroll.Reveal(next.rectTransform);
     }
 
     /// <summary>Pressed just now, or held for long enough to count again.</summary>

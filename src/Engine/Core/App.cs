@@ -57,6 +57,13 @@ public static class App
         return Host.current.OpenAddress(uri);
     }
 
+    /// <summary>Shows a text, a table or a folder that the game has written in the system's own program; nothing else is opened.</summary>
+    public static bool OpenOwnFile(string path)
+    {
+        var isOwn = Path.GetFullPath(path).StartsWith(Folders.streaming, StringComparison.Ordinal);
+        return isOwn && (Directory.Exists(path) || Path.GetExtension(path) is ".csv" or ".json" && File.Exists(path)) && Host.current.OpenAddress(new Uri(path));
+    }
+
     internal static bool GoesOn(Component component) => foreground == null || component.transform.IsIn(foreground.transform);
 
     internal static void RaisePaused(bool isPaused)

@@ -80,14 +80,19 @@ public static class Folders
             yield return builtIn;
     }
 
+    /// <summary>Where a resource is to be written on this machine. An error for a path that leads out of the folder.</summary>
+    public static string GetOwn(string path) => Join(streaming, path) ?? throw new UnauthorizedAccessException($"\"{path}\" leads out of the folder for resources.");
+
+    static string? FindIn(string folder, string path) => Join(folder, path) is { } file && File.Exists(file) ? file : null;
+
     // Paths also come from data of others: none may lead out of the folder.
-    static string? FindIn(string folder, string path)
+    static string? Join(string folder, string path)
     {
         if (path.Contains('\0'))
             return null;
         var root = Path.TrimEndingDirectorySeparator(folder) + Path.DirectorySeparatorChar;
         var file = Path.GetFullPath(Path.Combine(root, path));
-        return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+        return file.StartsWith(root, StringComparison.Ordinal) ? file : null;
     }
 
     // Beside the program when it was published, in the repository when it was built there.

@@ -80,13 +80,15 @@ public partial class Level
 
     LevelProperties? FindStandardLevel(bool applyEase)
     {
+        // Its maker tries exactly the level that is on this machine.
+        if (!applyEase)
+            return LevelManager.GetProperties(originalIndex, Profile.progress.difficulty, forceEmbedded: true);
         if (LevelManager.GetProperties(originalIndex, Profile.progress.difficulty, false) is { } props
             && TutorialManager.GetMissedInGameTutorialLevel(props) is >= 1 and var missed)
         {
             originalIndex = missed;
         }
-        if (applyEase)
-            ApplyEase();
+        ApplyEase();
         return LevelManager.GetProperties(originalIndex, Profile.progress.difficulty, false);
     }
 

@@ -52,6 +52,15 @@ public partial class GameScreen
             m_level.paused = false;
     }
 
+    /// <summary>Whoever tries a level that he is making goes straight back to it.</summary>
+    void ReturnToEditor()
+    {
+        m_level.End();
+        m_level.sceneObject.SetActive(false);
+        HolidayChallengeManager.isInChallengeLevel = false;
+        LevelEditorScreen.Open();
+    }
+
     void OnLevelChosen(bool canceled, Dictionary<string, object?>? param)
     {
         var level = canceled ? null

@@ -85,7 +85,7 @@ public partial class GameScreen
         if (!canceled)
         {
             var reviveType = GetParam(param, "revive_type", "");
-            AddLightning(GetParam(param, "lightning_amount", 0));
+            m_level.board.DropGifts(Item.Type.LIGHTNING_BOLT, GetParam(param, "lightning_amount", 0));
             LevelReport.PowerUpUsed(m_level, "outOfTime" + reviveType);
             m_level.Revive(GetParam(param, "time", 0));
             LevelReport.OutOfTime(m_level, reviveType);
@@ -103,17 +103,6 @@ public partial class GameScreen
             ShowLevelFailed();
         }
         LevelReport.OutOfTime(m_level, "decline");
-    }
-
-    void AddLightning(int amount)
-    {
-        var bolt = ItemManager.GetPropertiesByType(Item.Type.LIGHTNING_BOLT)?.FirstOrDefault();
-        for (var i = 0; i < amount && bolt != null; i++)
-        {
-            var item = m_level.board.AddItem(bolt.id, onTop: false);
-            if (item != null)
-                VisualEffectManager.Play("collect", item.transform);
-        }
     }
 
     /// <summary>To those who count wins in a row.</summary>

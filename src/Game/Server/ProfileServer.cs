@@ -1,9 +1,24 @@
 namespace Tumblebox;
 
-[NotRunning]
+/// <summary>Who the player is to the game's server.</summary>
 public sealed class ProfileServer() : ProfileEntry("server")
 {
-    public string nickname => "";
-    public string friendlyId => "";
-    public string affiliatedBy => "";
+    const int MEDALS_KEY = 0x5C1B97E3;
+
+    MaskedCount m_medals = new(MEDALS_KEY);
+
+    /// <summary>Empty as long as the server doesn't know the player.</summary>
+    [Saved] public string token { get; set; } = "";
+    [Saved] public string advertisingId { get; set; } = "";
+    [Saved] public string friendlyId { get; set; } = "";
+
+    /// <summary>What others see; empty until the player has chosen it.</summary>
+    [Saved] public string nickname { get; set; } = "";
+
+    /// <summary>The one in which the medals were won.</summary>
+    [Saved] public string season { get; set; } = "";
+    [Saved] public string affiliateId { get; set; } = "";
+    [Saved] public string affiliatedBy { get; set; } = "";
+    [Saved] public int medals { get => m_medals.value; set => m_medals.value = value; }
+    [Saved] public int totalAffiliated { get; set; }
 }

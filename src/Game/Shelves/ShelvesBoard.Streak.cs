@@ -5,9 +5,6 @@ namespace Tumblebox;
 /// <summary>One match soon after the other plays a tune that climbs.</summary>
 public partial class ShelvesBoard
 {
-    /// <summary>Of the arrival, from one shelf to the next.</summary>
-    const float ARRIVAL_DELAY = 0.12f;
-
     /// <summary>Seconds to find the next three before the tune begins anew.</summary>
     const double STREAK_PAUSE = 7;
     const float SEMITONES = 12;

@@ -10,6 +10,9 @@ public sealed partial class ShelvesBoard : Component
     public const int ROWS = 6;
     const int MOST_DRAWS = 29;
 
+    /// <summary>Of the arrival, from one shelf to the next.</summary>
+    const float ARRIVAL_DELAY = 0.12f;
+
     [Part] Transform m_shelvesContainer = null!;
     [Part] Transform m_selectedItemLocator = null!;
     ShelvesShelf?[,] m_shelves = new ShelvesShelf?[ROWS, COLUMNS];

@@ -8,6 +8,7 @@ public sealed class ShelvesGameScreen : Screen
     [Part] ShelvesLevel m_level = null!;
     [Part("LevelCompletePanel")] ShelvesLevelCompletePanel m_levelCompletePanel = null!;
     [Part] ShelvesTimeCounter m_timeCounter = null!;
+    [Part] ShelvesRoom m_room = null!;
     [Part("TimeCounter")] LongPressDetector m_timePress = null!;
     [Part] Transform m_tutorialContainer = null!;
     [Part] Label m_levelText = null!;
@@ -31,6 +32,7 @@ public sealed class ShelvesGameScreen : Screen
         ShelvesManager.instance!.Init();
         m_level.Init();
         m_timeCounter.Init(m_level);
+        m_timeCounter.OnLowTime += m_room.Warn;
         m_levelCompletePanel.Init(() => SetState(State.FADING_OUT));
         TextLocalization.Show(m_levelText, "shelvesLevelFormat", m_levelIndex + 1);
         m_timePress.OnLongPress += () => Cheat(m_level.CheatTimeUp);

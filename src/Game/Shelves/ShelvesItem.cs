@@ -24,6 +24,9 @@ public sealed partial class ShelvesItem : Component
     const string PATH = "Prefabs/MiniGames/Shelves/ShelvesItem";
     const float SELECTED_SCALE = 1.4f;
 
+    /// <summary>So much higher it sounds for each of its likes that it lands beside.</summary>
+    const float LIKE_PITCH = 0.15f;
+
     /// <summary>Canvas units a second.</summary>
     const float FLYING_SPEED = 3600;
 
@@ -149,7 +152,7 @@ public sealed partial class ShelvesItem : Component
                     SetState(State.ATTACHING_DELAY);
                 break;
             case State.ATTACHING_DELAY when m_timer >= duration:
-                SoundEffectManager.Play("shelvesBump");
+                SoundEffectManager.Play("shelvesBump", pitch: 1 + LIKE_PITCH * (ownedSlot!.ownedShelf.GetAllItems().Count(item => item.indexInSet == indexInSet) - 1));
                 SetState(State.ATTACHED);
                 break;
             case State.DISAPPEARING_DELAY when m_timer >= m_disappearDelay:

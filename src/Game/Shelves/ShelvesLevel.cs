@@ -134,6 +134,13 @@ public sealed partial class ShelvesLevel : Component
 
     protected override void Disable() => ShelvesShelf.OnMatchEnded -= OnMatchMade;
 
+    protected override void Paused(bool isPaused)
+    {
+        // Whoever closes the game now has won all the same.
+        if (isPaused && m_state == State.OUTRO)
+            SetState(State.VICTORY);
+    }
+
     protected override void Update()
     {
         m_timer += Time.delta;

@@ -11,7 +11,7 @@ public sealed class ShelvesRoom : Component
     [Part] SceneObject m_popperLeft = null!;
     [Part] SceneObject m_popperRight = null!;
 
-    /// <summary>In the last seconds.</summary>
+    /// <summary>The last seconds have begun.</summary>
     public void Warn() => m_bulbs.Play("Alarm");
 
     protected override void Enable()

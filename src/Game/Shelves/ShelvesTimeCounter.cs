@@ -17,8 +17,8 @@ public sealed class ShelvesTimeCounter : Component
     float m_lowTimeWarningThreshold;
     int m_shownSeconds = -1;
 
-    /// <summary>Little time is left.</summary>
-    public bool isLow { get; private set; }
+    /// <summary>Once, when little time is left.</summary>
+    public event Action? OnLowTime;
 
     public void Init(ShelvesLevel level)
     {
@@ -48,7 +48,9 @@ public sealed class ShelvesTimeCounter : Component
             m_shownSeconds = (int)time;
             m_timerText.text = $"{m_shownSeconds / 60}:{m_shownSeconds % 60:D2}";
         }
-        isLow = time < m_lowTimeWarningThreshold;
+        var isLow = time < m_lowTimeWarningThreshold;
+        if (isLow && !m_lowTimeEffect.activeSelf)
+            Events.Raise(OnLowTime);
         m_lowTimeEffect.SetActive(isLow);
         m_timerText.color = isLow ? Pulse.Apply(COLOR_NORMAL, COLOR_WARNING, time, WARNING_ANIMATION_CYCLE_DURATION, Pulse.Type.SINE, Pulse.Mode.LOOP) : COLOR_NORMAL;
     }

@@ -7,7 +7,7 @@ namespace Tumblebox.Tests;
 static class PlainToys
 {
     static readonly string[] IDS =
-        ["pea", "nut", "banana", "shark", "number9", "textI", "grape", "violin", "textW", "orange", "apple", "candy", "lipstick", "panda", "clock"];
+        ["pea", "nut", "banana", "shark", "number9", "textI", "grape", "violin", "textW", "orange", "apple", "candy", "lipstick", "panda", "clock", "lightningBolt"];
 
     public static void Write()
     {

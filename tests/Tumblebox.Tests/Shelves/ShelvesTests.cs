@@ -6,14 +6,14 @@ public sealed class ShelvesTests
 
     public ShelvesTests() => m_game.Enter();
 
-    [Theory]
-    [InlineData(3, 1, 2, 1)]
-    [InlineData(3, 2, 2, 2)]
-    [InlineData(4, 0, 1, 1, 1, 1)]
-    public void TheLevelAsksForSomeKindsTwice(int goal, int duplicates, params int[] totals)
+    [Fact]
+    public void TheLevelAsksForSomeKindsTwice()
     {
-        m_game.level.goals.Load(new("animals", goal, duplicates, 0));
-        Assert.Equal(totals, m_game.level.goals.goalTypes.Select(static kind => kind.total));
+        foreach (var (goal, duplicates, totals) in new[] { (3, 1, "2 1"), (3, 2, "2 2"), (4, 0, "1 1 1 1") })
+        {
+            m_game.level.goals.Load(new("animals", goal, duplicates, 0));
+            Assert.Equal(totals, string.Join(' ', m_game.level.goals.goalTypes.Select(static kind => kind.total)));
+        }
     }
 
     [Fact]
@@ -30,24 +30,24 @@ public sealed class ShelvesTests
         }
     }
 
-    /// <summary>Taps at a share of the shelf's width: the place under the finger, the nearest toy, the nearest room.</summary>
-    [Theory]
-    [InlineData("...", 0.5f, 1, -1, 1)]
-    [InlineData("123", 0.1f, 0, 0, -1)]
-    [InlineData("1.2", 0.45f, 1, 0, 1)]
-    [InlineData("1.2", 0.55f, 1, 2, 1)]
-    [InlineData("1..", 0.55f, 1, 0, 1)]
-    [InlineData("1..", 0.9f, 2, 0, 2)]
-    [InlineData(".1.", 0.9f, 2, 1, 2)]
-    [InlineData(".12", 0.9f, 2, 2, 0)]
-    public void ATapMeansWhatIsNearest(string toys, float x, int pointed, int toy, int room)
+    [Fact]
+    public void ATapMeansWhatIsNearest()
     {
-        m_game.Lay(toys);
-        var heard = (-2, -2, -2);
-        ShelvesShelf.OnClicked += (_, at, withToy, free) => heard = (at.slotIndex, withToy == null ? -1 : withToy.slotIndex, free == null ? -1 : free.slotIndex);
-        var shelf = m_game.board.shelves.First();
-        m_game.host.Tap(new(shelf.minXPosition + ShelvesShelf.WIDTH * x, shelf.transform.position.Y));
-        Assert.Equal((pointed, toy, room), heard);
+        var heard = "";
+        ShelvesShelf.OnClicked += (_, pointed, toy, room) => heard = $"{pointed.slotIndex} {(toy == null ? "-" : toy.slotIndex)} {(room == null ? "-" : room.slotIndex)}";
+        // Where on the shelf's width the finger lands; then the place there, the nearest toy and the nearest room.
+        foreach (var (toys, x, expected) in new[]
+        {
+            ("...", 0.5f, "1 - 1"), ("123", 0.1f, "0 0 -"), ("1.2", 0.45f, "1 0 1"), ("1.2", 0.55f, "1 2 1"),
+            ("1..", 0.55f, "1 0 1"), ("1..", 0.9f, "2 0 2"), (".1.", 0.9f, "2 1 2"), (".12", 0.9f, "2 2 0"),
+        })
+        {
+            m_game.level.selection.Reset();
+            m_game.Lay(toys);
+            var shelf = m_game.board.shelves.First();
+            m_game.host.Tap(new(shelf.minXPosition + ShelvesShelf.WIDTH * x, shelf.transform.position.Y));
+            Assert.Equal((toys, x, expected), (toys, x, heard));
+        }
     }
 
     [Fact]
@@ -132,5 +132,13 @@ public sealed class ShelvesTests
         new Tidier(m_game).Play();
         Assert.True(level.goals.IsComplete());
         Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void WhoClosesTheGameRightAfterTheLastMatchHasWon()
+    {
+        m_game.level.CheatWin();
+        m_game.host.Pause(true);
+        Assert.Equal((ShelvesLevel.State.VICTORY, "shelves"), (m_game.level.state, Profile.miniGames.availableRewardGameId));
     }
 }

@@ -154,9 +154,9 @@ public sealed class HomeTests
     {
         StartWithEvents(1);
         var look = Find("Event1").GetInChildren<HomeButtonLook>(inactive: true)!;
-        Assert.Equal((true, false, "1h 2m 3s"), (Find("Event1").activeSelf, look.isOffline, look.timerText.text));
+        Assert.Equal((true, false, "1h 2m"), (Find("Event1").activeSelf, look.isOffline, look.timerText.text));
         Show(ProbeEventButton.Status.OFFLINE);
-        Assert.Equal((true, true, "1h 2m 3s"), (Find("Event1").activeSelf, look.isOffline, look.timerText.text));
+        Assert.Equal((true, true, "1h 2m"), (Find("Event1").activeSelf, look.isOffline, look.timerText.text));
         Show(ProbeEventButton.Status.OVER);
         Assert.False(Find("Event1").activeSelf);
         Show(ProbeEventButton.Status.OFFLINE);

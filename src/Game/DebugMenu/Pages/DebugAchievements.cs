@@ -3,9 +3,6 @@ namespace Tumblebox;
 /// <summary>What the player has achieved, as the advertising network is told.</summary>
 public sealed class DebugAchievements : DebugPopupBase
 {
-    DebugValueControl m_levels = null!;
-    DebugValueControl m_stars = null!;
-
     public override string title => "Achievements";
     public override bool isRunning => ManagerBase.IsRunning<AchievementsManager>();
 
@@ -13,17 +10,17 @@ public sealed class DebugAchievements : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Achievements data was reset"), true, true);
         DebugSpacerControl.Create(parent);
-        m_levels = Add("Levels", static () => profile.levels);
-        m_stars = Add("Stars", static () => profile.stars);
+        Add("Levels", static () => profile.levels);
+        Add("Stars", static () => profile.stars);
         DebugSpacerControl.Create(parent);
         var completed = AchievementsManager.GetAllCompleted();
         DebugLabelControl.Create(parent, completed.Count == 0 ? "No Achievements Completed" : DebugNames.Count(completed.Count, "Achievement", "Completed"), DebugLabelControl.Style.HEADER, true, completed.Count == 0);
         for (var i = 0; i < completed.Count; i++)
             DebugLabelControl.Create(parent, Utils.ToTitleCase(completed[i]), DebugLabelControl.Style.HEADER, false, i == completed.Count - 1);
 
-        DebugValueControl Add(string title, Func<ProfileAchievements.AchievementTypeEntry> getEntry) => DebugValueControl.Create(parent, title, () => getEntry().count, value =>
+        void Add(string title, Func<ProfileAchievements.AchievementTypeEntry> getEntry) => DebugValueControl.Create(parent, title, () => getEntry().count, value =>
         {
             getEntry().count = value;
             Profile.Save();
@@ -35,14 +32,5 @@ public sealed class DebugAchievements : DebugPopupBase
     {
         base.Hide();
         AchievementsManager.RefreshAchievements();
-    }
-
-    void Reset()
-    {
-        ShowToast("Achievements data was reset");
-        profile.Reset();
-        Profile.Save();
-        m_levels.Refresh();
-        m_stars.Refresh();
     }
 }

@@ -3,9 +3,6 @@ namespace Tumblebox;
 /// <summary>The game's birthday.</summary>
 public sealed class DebugBirthdayWeek : DebugPopupBase
 {
-    DebugValueControl m_lastDayCollected = null!;
-    DebugValueControl m_lastYearCollected = null!;
-
     public override string title => "Birthday Week";
     public override bool isRunning => ManagerBase.IsRunning<BirthdayWeekManager>();
 
@@ -13,24 +10,15 @@ public sealed class DebugBirthdayWeek : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, false);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Birthday week was reset"), true, false);
         DebugButtonControl.Create(parent, "Set To Promotion Day Date", () => GoBack(BirthdayWeekManager.GetDaysFromBirthday() + BirthdayWeekManager.ACTIVE_DAYS, "promotion day"),
             static () => OnlineTimeManager.ready, DebugButtonControl.Style.NORMAL, false, false);
         DebugButtonControl.Create(parent, "Set To Birthday Date", () => GoBack(BirthdayWeekManager.GetDaysFromBirthday(), "birthday"),
             static () => OnlineTimeManager.ready, DebugButtonControl.Style.NORMAL, false, true);
         DebugSpacerControl.Create(parent);
-        m_lastDayCollected = DebugValueControl.Create(parent, "Last Day Collected", static () => profile.lastCollectedDay, static value => profile.lastCollectedDay = value,
+        DebugValueControl.Create(parent, "Last Day Collected", static () => profile.lastCollectedDay, static value => profile.lastCollectedDay = value,
             static () => profile.lastCollectedDay = -1, -1, BirthdayWeekManager.ACTIVE_DAYS);
-        m_lastYearCollected = DebugValueControl.Create(parent, "Last Year Collected", static () => profile.lastCollectedYear, static value => profile.lastCollectedYear = value, null, 0, 999999);
-    }
-
-    void Reset()
-    {
-        ShowToast("Birthday week was reset");
-        profile.Reset();
-        Profile.Save();
-        m_lastDayCollected.Refresh();
-        m_lastYearCollected.Refresh();
+        DebugValueControl.Create(parent, "Last Year Collected", static () => profile.lastCollectedYear, static value => profile.lastCollectedYear = value, null, 0, 999999);
     }
 
     /// <summary>The time of day stays.</summary>

@@ -12,19 +12,11 @@ public sealed class DebugChainSalePopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Chain Sale was reset"), true, true);
         DebugSpacerControl.Create(parent);
         m_itemsCollected = DebugValueControl.Create(parent, "Items Collected", static () => profile.itemsCollected, static value => profile.itemsCollected = value, null, 0, ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL);
         _ = new DebugCatalogue(parent, ChainSaleManager.sales.Values.Select(static sale => new DebugCatalogue.Entry(sale.id, sale.startTime)),
             static () => ChainSaleManager.status == ChainSaleManager.Status.ACTIVE ? profile.currentSaleID : "", Choose);
-    }
-
-    void Reset()
-    {
-        ShowToast("Chain Sale was reset");
-        profile.Reset();
-        Profile.Save();
-        m_itemsCollected.Refresh();
     }
 
     void Choose(string id)

@@ -11,7 +11,7 @@ public sealed class DebugCoinChallengePopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, false);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Coin challenge reset"), true, false);
         DebugButtonControl.Create(parent, "Start New", () => RestartNew(false), false, false);
         DebugButtonControl.Create(parent, "Start New (Ignore First Try Status)", () => RestartNew(true), false, true);
         DebugSpacerControl.Create(parent);
@@ -25,13 +25,6 @@ public sealed class DebugCoinChallengePopup : DebugPopupBase
         DebugClock.JumpTo(CoinChallengeManager.GetNextEventStartTime());
         CoinChallengeManager.TryStartNew(ignoreFirstTry);
         CoinChallengeManager.RefreshStatus(false);
-        Profile.Save();
-    }
-
-    void Reset()
-    {
-        ShowToast("Coin challenge reset");
-        profile.Reset();
         Profile.Save();
     }
 }

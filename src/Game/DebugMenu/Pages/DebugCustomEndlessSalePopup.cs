@@ -12,7 +12,7 @@ public sealed class DebugCustomEndlessSalePopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Custom Endless Sale was reset"), true, true);
         DebugSpacerControl.Create(parent);
         DebugDateTimeControl.Create(parent, "Last Popup Showed", static () => profile.lastForcePopupShowingTime, static date => profile.lastForcePopupShowingTime = date);
         m_itemsCollected = DebugValueControl.Create(parent, "Items Collected", static () => profile.itemsCollected, static value => profile.itemsCollected = value, null, 0, 999999);
@@ -24,14 +24,6 @@ public sealed class DebugCustomEndlessSalePopup : DebugPopupBase
         DebugSpacerControl.Create(parent);
         _ = new DebugCatalogue(parent, CustomEndlessSaleManager.sales.Values.Select(static sale => new DebugCatalogue.Entry(sale.id, sale.startTime)),
             static () => CustomEndlessSaleManager.status == CustomEndlessSaleManager.Status.ACTIVE ? profile.currentSaleID : "", Choose);
-    }
-
-    void Reset()
-    {
-        ShowToast("Custom Endless Sale was reset");
-        profile.Reset();
-        Profile.Save();
-        m_itemsCollected.Refresh();
     }
 
     void Choose(string id)

@@ -8,19 +8,11 @@ public sealed class DebugDeepLinksPopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(Profile.deeplinkrewards, "Deep Links Rewards were reset"), true, true);
         DebugSpacerControl.Create(parent);
         var links = Profile.deeplinkrewards.linksRewarded;
         DebugLabelControl.Create(parent, links.Count == 0 ? "No Deep Links Rewarded" : DebugNames.Count(links.Count, "Link", "Rewarded"), DebugLabelControl.Style.HEADER, true, links.Count == 0);
         for (var i = 0; i < links.Count; i++)
             DebugLabelControl.Create(parent, DebugNames.Of(links[i]), DebugLabelControl.Style.NORMAL, false, i == links.Count - 1);
-    }
-
-    void Reset()
-    {
-        ShowToast("Deep Links Rewards were reset");
-        Profile.deeplinkrewards.Reset();
-        Profile.Save();
-        Reload();
     }
 }

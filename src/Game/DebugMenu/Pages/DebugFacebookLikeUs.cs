@@ -3,9 +3,6 @@ namespace Tumblebox;
 /// <summary>The invitation to the game's page.</summary>
 public sealed class DebugFacebookLikeUs : DebugPopupBase
 {
-    DebugToggleSwitchControl m_likeClicked = null!;
-    DebugValueControl m_lastPrompt = null!;
-
     public override string title => "Like Us On Facebook";
     public override bool isRunning => ManagerBase.IsRunning<FacebookLikeUsManager>();
 
@@ -13,21 +10,12 @@ public sealed class DebugFacebookLikeUs : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Facebook Like Us data was reset"), true, true);
         DebugSpacerControl.Create(parent);
         DebugButtonControl.Create(parent, "Show Popup", static () => PopupManager.Show("facebookLikeUs"), true, true);
         DebugSpacerControl.Create(parent);
-        m_likeClicked = DebugToggleSwitchControl.Create(parent, "\"Like\" Clicked", static () => profile.likeClicked, static isOn => profile.likeClicked = isOn, true, true);
+        DebugToggleSwitchControl.Create(parent, "\"Like\" Clicked", static () => profile.likeClicked, static isOn => profile.likeClicked = isOn, true, true);
         DebugSpacerControl.Create(parent);
-        m_lastPrompt = DebugValueControl.Create(parent, "Last Level Prompt", static () => profile.lastLevelPrompt, static value => profile.lastLevelPrompt = value, null, 0, 999999);
-    }
-
-    void Reset()
-    {
-        ShowToast("Facebook Like Us data was reset");
-        profile.Reset();
-        Profile.Save();
-        m_likeClicked.Refresh();
-        m_lastPrompt.Refresh();
+        DebugValueControl.Create(parent, "Last Level Prompt", static () => profile.lastLevelPrompt, static value => profile.lastLevelPrompt = value, null, 0, 999999);
     }
 }

@@ -19,7 +19,7 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
         DebugServiceControl.Create(parent, "Buyer", "purchases", static () => ServiceSettings.purchaseAnswer);
         DebugServiceControl.Create(parent, "Shop", "billing");
         DebugSpacerControl.Create(parent);
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(Profile.previousPurchases, "Purchases were reset"), true, true);
         DebugSpacerControl.Create(parent);
         var purchases = Profile.previousPurchases.purchases;
         DebugLabelControl.Create(parent, purchases.Count == 0 ? "No Items Purchased" : DebugNames.Count(purchases.Count, "Item", "Purchased"), DebugLabelControl.Style.HEADER, true, true);
@@ -44,7 +44,7 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
             else
                 GeneralStoreSaleManager.ForceDisableStoreSale();
         }, true, false);
-        DebugButtonControl.Create(parent, "Reset General Store Sale", ResetSale, false, true);
+        DebugButtonControl.Create(parent, "Reset General Store Sale", () => Reset(Profile.generalStoreSale, "General Store Sale were reset"), false, true);
         DebugSpacerControl.Create(parent);
     }
 
@@ -57,20 +57,5 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
         DebugClock.JumpTo(chosen == null ? sales[0].startTime.AddHours(-1) : chosen.startTime.AddSeconds(1));
         GeneralStoreSaleManager.RefreshStatus();
         Reload();
-    }
-
-    void ResetSale()
-    {
-        Profile.generalStoreSale.Reset();
-        Profile.Save();
-        ShowToast("General Store Sale were reset");
-    }
-
-    void Reset()
-    {
-        Profile.previousPurchases.Reset();
-        Profile.Save();
-        Reload();
-        ShowToast("Purchases were reset");
     }
 }

@@ -12,7 +12,7 @@ public sealed class DebugRatingPopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Rating data was reset"), true, true);
         DebugSpacerControl.Create(parent);
         DebugButtonControl.Create(parent, "Show Popup", static () => PopupManager.Show("rateUs"), true, true);
         DebugSpacerControl.Create(parent);
@@ -22,13 +22,5 @@ public sealed class DebugRatingPopup : DebugPopupBase
         DebugDateTimeControl.Create(parent, "Last Prompt", static () => profile.lastPrompt, static date => profile.lastPrompt = date);
         DebugLabelControl.Create(parent, "Times Prompted", static () => profile.promptCounter.ToString(CultureInfo.InvariantCulture), true, false);
         DebugLabelControl.Create(parent, "Rated", static () => profile.rated ? "Yes" : "No", false, true);
-    }
-
-    void Reset()
-    {
-        profile.Reset();
-        Profile.Save();
-        Reload();
-        ShowToast("Rating data was reset");
     }
 }

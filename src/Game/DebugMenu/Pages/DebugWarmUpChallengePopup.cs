@@ -13,7 +13,7 @@ public sealed class DebugWarmUpChallengePopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Warm up Challenge was reset"), true, true);
         DebugSpacerControl.Create(parent);
         m_itemsCollected = DebugValueControl.Create(parent, "Items Collected", static () => profile.itemsCollected, SetItems, null, 0, WarmUpChallengeManager.GetTierTarget(WarmUpChallengeManager.NUM_OF_TIERS - 1));
         m_tierRewarded = DebugValueControl.Create(parent, "Tiers Rewarded", static () => profile.tiersRewarded, static value =>
@@ -41,14 +41,6 @@ public sealed class DebugWarmUpChallengePopup : DebugPopupBase
         }
         profile.itemsCollected = count;
         Profile.Save();
-    }
-
-    void Reset()
-    {
-        ShowToast("Warm up Challenge was reset");
-        profile.Reset();
-        Profile.Save();
-        Refresh();
     }
 
     void Choose(string id)

@@ -20,9 +20,8 @@ public sealed class HolidayChallengeManager : ManagerBase
     /// <summary>Null while no holiday is near.</summary>
     public static HolidayChallengeProperties? properties => null;
 
-    /// <summary>When each holiday begins and ends.</summary>
+    /// <summary>By the holiday's id.</summary>
     public static IReadOnlyDictionary<string, ChallengesTimeSchedule> challengesTimeSchedule => new Dictionary<string, ChallengesTimeSchedule>();
-    public sealed record ChallengesTimeSchedule(string id, DateTime startTime, DateTime endTime);
     public static bool isCurrentEventLoad => false;
 
     public override void Init() { }
@@ -35,7 +34,9 @@ public sealed class HolidayChallengeManager : ManagerBase
     public static int GetCurrencyTargetForStepIdx(int stepIdx) => 0;
     public static int GetChallengeLevelNumCalculatedByDifficulty(int stepNum) => stepNum;
     public static (int difficulty, int step) GetDifficultyAndStepCalculatedByChallengeLevel(int levelIndex) => (1, 1);
+    public static int GetLevelIndexForPath() => 0;
     public static LevelProperties? GetLevelProperties(int index) => null;
+    public static LevelProperties? GetLevelProperties(string challengeID, int index) => null;
     public static Reward[] GetRewardsChallengeLevel(string presentNum, int choosedDifficulty) => [];
     public static bool HandleStartPopup() => false;
     public static bool IsGoingToShowPopup() => false;
@@ -43,4 +44,9 @@ public sealed class HolidayChallengeManager : ManagerBase
     public static bool IsGoingToMoveToScreen() => false;
     public static void ForceEndCurrentEvent() { }
     public static void CheckEvent() { }
+
+    /// <summary>When a holiday begins and ends, and where its levels are.</summary>
+    /// <param name="levelPathFormat">{0} stands for the number of the level's file, from 1.</param>
+    /// <param name="levelCount">Of all difficulties together.</param>
+    public sealed record ChallengesTimeSchedule(DateTime startTime, DateTime endTime, string id, string levelPathFormat, int levelCount);
 }

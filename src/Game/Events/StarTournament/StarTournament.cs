@@ -10,7 +10,7 @@ public sealed class StarTournament() : Tournament("starTournament", "starsTourna
 
     int m_announcedChest;
 
-    protected override ITournamentRecord record => Profile.starTournament;
+    public override ITournamentRecord record => Profile.starTournament;
     protected override bool hasNews => GetCurrentChest() > m_announcedChest;
 
     /// <summary>The best chest that was reached since the player last looked, from 1; 0 for none.</summary>
@@ -54,8 +54,29 @@ public sealed class StarTournament() : Tournament("starTournament", "starsTourna
         return leads;
     }
 
-    /// <param name="chest">From 1.</param>
-    public void ReportChestTier(int chest) => Report($"tier{chest}");
+    /// <summary>The best chest that was reached has been given. Those below it come with it, and all of them are done with.</summary>
+    public void TakeChests()
+    {
+        for (var chest = 1; chest <= GetCurrentChest(); chest++)
+        {
+            if (Profile.starTournament.lastStarsCollected >= CHESTS_TARGET[chest - 1])
+                continue;
+            if (chest < GetCurrentChest())
+            {
+                var rewards = StarTournamentManager.GetChestRewards($"{chest}");
+                FeedbackManager.AddToFeedbackList(rewards);
+                RewardManager.Claim(rewards, "starTournamentTier", new() { ["challengeAction"] = $"tier{chest}" });
+            }
+            Report($"tier{chest}");
+        }
+        MarkStarsSeen();
+    }
+
+    public static void MarkStarsSeen()
+    {
+        Profile.starTournament.lastStarsCollected = Profile.starTournament.starsCollected;
+        Profile.Save();
+    }
 
     protected override int GetPoints(LevelStats stats) => stats.starsAwarded;
 

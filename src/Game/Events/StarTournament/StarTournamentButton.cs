@@ -1,9 +1,26 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the star tournament.</summary>
-[NotRunning]
-public sealed class StarTournamentButton : HomePanelButtonBase
+/// <summary>Its ring fills towards the next chest, which stands beside it.</summary>
+public sealed class StarTournamentButton : TournamentButton
 {
+    [Part("PresentIcon0")] SceneObject[] m_presentIcons = null!;
+    [Part] SceneObject m_ring = null!;
+
     public override EButtonsPriority priority => EButtonsPriority.STAR_TOURNAMENT;
     protected override string resultKey => "stars";
+    protected override Tournament tournament => StarTournamentManager.tournament;
+    protected override string screen => "starTournamentScreen";
+    protected override bool hasPrize => base.hasPrize || StarTournament.GetCurrentChest() > 0;
+
+    public override void Refresh()
+    {
+        var target = StarTournament.GetCurrentChestTarget();
+        var isLeft = Profile.starTournament.lastStarsCollected < target;
+        m_ring.SetActive(isLeft);
+        for (var i = 0; i < m_presentIcons.Length; i++)
+            m_presentIcons[i].SetActive(isLeft && StarTournament.CHESTS_TARGET[i] == target);
+        base.Refresh();
+    }
+
+    protected override float GetProgress(int missing) => (Profile.starTournament.starsCollected - missing) / (float)StarTournament.GetCurrentChestTarget();
 }

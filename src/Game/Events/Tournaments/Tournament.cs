@@ -42,7 +42,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
 
     public TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(record.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
 
-    protected abstract ITournamentRecord record { get; }
+    public abstract ITournamentRecord record { get; }
 
     /// <summary>Something new waits in its screen.</summary>
     protected virtual bool hasNews => false;

@@ -4,4 +4,5 @@ namespace Tumblebox;
 public sealed class ProfileWinStreak() : ProfileEntry("winStreak")
 {
     public int currencyCollected { get; set; }
+    public bool showedPreGamePopupTutorial { get; set; }
 }

@@ -7,6 +7,8 @@ public sealed class WinStreakManager : ManagerBase
     public enum Status { LOCKED, FORCE_LOCKED, NO_EVENT_AVAILABLE, ACTIVE, OVER, OFFLINE }
 
     public static Status status => Status.LOCKED;
+    public static TimeSpan timeRemaining => TimeSpan.Zero;
+    public static bool crownHighRewardsTestActive => false;
     public readonly record struct TimingData(DateTime startTime, DateTime endTime);
 
     public override void Init() { }

@@ -19,9 +19,9 @@ public static partial class Utils
     /// <summary>0 where there is no Android.</summary>
     public static int GetDeviceAndroidAPILevel() => 0;
 
-    /// <summary>For devices with a program to show it in; a phone has none.</summary>
-    public static void OpenFile(string path) { }
+    /// <summary>Shows one of the player's own files in the program that the system has for it.</summary>
+    public static void OpenFile(string path) => App.OpenOwnFile(path);
 
     /// <summary>See <see cref="OpenFile"/>.</summary>
-    public static void OpenFolder(string path) { }
+    public static void OpenFolder(string path) => App.OpenOwnFile(path);
 }

@@ -114,6 +114,17 @@ public sealed partial class Board : Component
     /// <summary>Null, and nothing happens, when the catalogue has no such item.</summary>
     public Item? AddItem(string id, bool onTop) => Drop(ItemManager.Create(id, this), onTop);
 
+    /// <summary>Helpful things from outside the level, each with a sparkle.</summary>
+    public void DropGifts(Item.Type type, int amount)
+    {
+        var id = GetIdOfType(type, 0);
+        for (var i = 0; i < amount && id != null; i++)
+        {
+            VisualEffectManager.Play("collect", AddItem(id, onTop: false)!.transform);
+            HapticsManager.Play(EHapticType.SELECTION);
+        }
+    }
+
     /// <summary>What boxes let out: it keeps its modifier.</summary>
     public Item? AddItem(Item.GenerationParams generationParams, bool onTop) => Drop(ItemManager.Create(generationParams, this), onTop);
 

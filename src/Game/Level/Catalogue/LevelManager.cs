@@ -130,9 +130,14 @@ public sealed partial class LevelManager : ManagerBase
         return instance.m_count++;
     }
 
-    public static void ResetMetaProperties() { }
+    /// <summary>Badges may have changed.</summary>
+    public static void ResetMetaProperties()
+    {
+        if (instance != null)
+            instance.m_metaPropLevels.Clear();
+    }
 
-    static string GetAddedPath(int index, Level.Difficulty difficulty) => Path.Combine(Folders.streaming, GetPath(index, difficulty));
+    static string GetAddedPath(int index, Level.Difficulty difficulty) => Folders.GetOwn(GetPath(index, difficulty));
 
     void OnBundleDownloaded(bool success, string url)
     {

@@ -24,6 +24,7 @@ public sealed class ItemManager : ManagerBase
             foreach (var node in Load()["items"])
                 Add(new(node));
             properties = [.. propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
+            IndexTags();
             m_initialized = true;
         }
         catch (Exception error)
@@ -34,7 +35,15 @@ public sealed class ItemManager : ManagerBase
 
     public static JsonNode Load() => JSONUtils.LoadResource(PATH);
 
-    public static void Save() { }
+    /// <summary>Keeps the tags as they are now, in the player's own copy.</summary>
+    public static void Save()
+    {
+        instance.IndexTags();
+        var json = Load();
+        foreach (var item in json["items"])
+            item["tags"] = JsonNode.NewArray(GetProperties(item["id"].asString)!.tags.Select(static tag => (JsonNode)tag));
+        SafeFile.Write(Folders.GetOwn(PATH), json.ToString(indented: true));
+    }
 
     /// <summary>Null for what is not in the catalogue, the random forms among it.</summary>
     public static ItemProperties? GetProperties(string? id) => string.IsNullOrEmpty(id) || instance == null ? null : instance.propertiesById.GetValueOrDefault(id);
@@ -45,7 +54,7 @@ public sealed class ItemManager : ManagerBase
     /// <summary>Empty when there is none of that type.</summary>
     public static string GetRandomID(Item.Type type) => Draw(GetPropertiesByType(type));
 
-    public static string GetRandomID(string tag) => Draw(instance == null ? null : instance.propertiesByTags.GetValueOrDefault(tag));
+    public static string GetRandomID(string tag) => Draw(GetPropertiesByTag(tag));
 
     /// <summary>Draws for the random forms that levels use, anew each time.</summary>
     public static string ResolveID(string? id) => IsRandom(id) ? string.IsNullOrEmpty(id) || id == Item.RANDOM_ID ? GetRandomID(Item.Type.NORMAL) : GetRandomID(id[1..]) : id!;
@@ -56,6 +65,9 @@ public sealed class ItemManager : ManagerBase
 
     /// <summary>Every tag, in the order of its first use.</summary>
     public static List<string> GetTagsKeys() => instance == null ? [] : [.. instance.propertiesByTags.Keys];
+
+    /// <summary>Empty when no item has it.</summary>
+    public static List<ItemProperties> GetPropertiesByTag(string tag) => instance != null && instance.propertiesByTags.TryGetValue(tag, out var tagged) ? tagged : [];
 
     /// <summary>Writes the id that was drawn into the recipe. Null when the catalogue has no such item.</summary>
     public static Item? Create(Item.GenerationParams generationParams, Board board)
@@ -82,15 +94,23 @@ public sealed class ItemManager : ManagerBase
 
     static bool IsRandom(string? id) => string.IsNullOrEmpty(id) || id == Item.RANDOM_ID || id.StartsWith(Item.PRE_TAG, StringComparison.Ordinal);
 
+    void IndexTags()
+    {
+        propertiesByTags.Clear();
+        foreach (var entry in propertiesById.Values)
+        {
+            foreach (var tag in entry.tags)
+            {
+                if (!propertiesByTags.TryGetValue(tag, out var tagged))
+                    propertiesByTags.Add(tag, tagged = []);
+                tagged.Add(entry);
+            }
+        }
+    }
+
     void Add(ItemProperties entry)
     {
         propertiesById.Add(entry.id, entry);
-        foreach (var tag in entry.tags)
-        {
-            if (!propertiesByTags.TryGetValue(tag, out var tagged))
-                propertiesByTags.Add(tag, tagged = []);
-            tagged.Add(entry);
-        }
         if (!m_propertiesByType.TryGetValue(entry.type, out var alike))
             m_propertiesByType.Add(entry.type, alike = []);
         alike.Add(entry);

@@ -13,6 +13,8 @@ public sealed class PreGamePopup : Popup
     [Part] Transform m_tutorialContainer = null!;
     [Part("NoLossRaceStartGameInfo")] NoLossRaceStartGameInfo m_noLossRaceExtension = null!;
     [Part("FirstTryChallengeStartGameInfo")] FirstTryChallengeStartGameInfo m_firstTryChallengeExtension = null!;
+    [Part] CrownRushProgressElement m_crownRushProgress = null!;
+    [Part] CrownRushProgressWinStreakElement m_crownRushProgressWinStreak = null!;
     [Part] GenericTutorialOverlay? m_winStreakTutorialOverlay;
     PreGameBoosts m_boosts = null!;
     Tutorial? m_tutorial;
@@ -23,6 +25,9 @@ public sealed class PreGamePopup : Popup
     /// <summary>With and without a contest.</summary>
     public float tallHeight { get; set; }
     public float lowHeight { get; set; }
+
+    /// <summary>What the crowns take in addition.</summary>
+    public float crownsHeight { get; set; }
 
     bool isExplaining => m_winStreakTutorialOverlay != null && m_winStreakTutorialOverlay.sceneObject.activeSelf;
 
@@ -58,7 +63,8 @@ public sealed class PreGamePopup : Popup
         m_firstTryChallengeExtension.OnShow();
         m_noLossRaceExtension.OnShow(canBeShown: !m_firstTryChallengeExtension.sceneObject.activeSelf);
         var hasContest = m_firstTryChallengeExtension.sceneObject.activeSelf || m_noLossRaceExtension.sceneObject.activeSelf;
-        m_window.size = m_window.size with { Y = hasContest ? tallHeight : lowHeight };
+        var hasCrowns = m_crownRushProgress.Refresh() | m_crownRushProgressWinStreak.Refresh();
+        m_window.size = m_window.size with { Y = (hasContest ? tallHeight : lowHeight) + (hasCrowns ? crownsHeight : 0) };
     }
 
     protected override void OnHide()

@@ -79,6 +79,7 @@ public sealed class TutorialBasicGameplay : LevelTutorial
                 break;
             case State.INITIAL_DELAY when m_timer >= INITIAL_DELAY_DURATION:
                 m_explainedGoal = Scene.Find<GoalItemVisual>();
+                SoundEffectManager.Play("popupAppear");
                 m_textBox.sceneObject.SetActive(true);
                 m_textBoxAlphaTarget = 1;
                 PlaceFirstItem();

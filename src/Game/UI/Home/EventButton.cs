@@ -71,7 +71,7 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
     void ShowTimer()
     {
         if (look != null)
-            TimeLeft.Show(look.timerText, () => isOffline ? null : timeRemaining);
+            TimeLeft.Show(look.timerText, () => isOffline ? null : timeRemaining, TimeUtils.Form.MEDIUM);
     }
 
     static bool IsSame(TStatus a, TStatus b) => EqualityComparer<TStatus>.Default.Equals(a, b);

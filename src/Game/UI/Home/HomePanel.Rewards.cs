@@ -32,6 +32,8 @@ public sealed partial class HomePanel
                 "push_notification" or "welcome_back" => "Parcel",
                 "birthday_week" => "BirthdayGift",
                 "warmup_challenge" => "WarmUpGift",
+                "stars_tournament" => "StarTrophy",
+                "stars_tournament_chest" => "StarGift",
                 _ => "DailyGift",
             };
             m_mainScreen.GetReveal<RewardOverlay>(name).Animate(rewardType, answer, null,

@@ -151,6 +151,8 @@ public sealed partial class MainScreen : Screen
             PutOffReload();
         else if (Clock.utcNow >= m_nextReload && isResting)
             ShowAgain();
+        if (isResting && LevelEditorScreen.isCalled)
+            LevelEditorScreen.Open();
     }
 
     protected override void Focused(bool hasFocus)

@@ -32,6 +32,8 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
 
     public bool animating => m_state > State.IDLE;
 
+    static bool hasCrowns => CrownRushManager.isActive && CrownRushManager.currentLevel > 0;
+
     public void Init() => SetState(State.HIDDEN);
 
     public void Refresh(bool hideCrown, bool hideMiniGame)
@@ -43,7 +45,7 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
         }
         for (var i = 0; i < m_crowns.Length; i++)
             m_crowns[i].SetActive(CrownRushManager.currentLevel == i + 1);
-        SetState(CrownRushManager.isActive && !hideCrown ? State.IDLE : State.HIDDEN);
+        SetState(hasCrowns && !hideCrown ? State.IDLE : State.HIDDEN);
     }
 
     public void SetState(State state)
@@ -51,7 +53,7 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
         m_state = state;
         m_timer = 0;
         var isMiniGame = MiniGamesManager.IsActiveOnLevel();
-        Show(state == State.ANIMATING_CROWN_RUSH || state == State.IDLE && CrownRushManager.isActive && !isMiniGame,
+        Show(state == State.ANIMATING_CROWN_RUSH || state == State.IDLE && hasCrowns && !isMiniGame,
             state == State.ANIMATING_MINI_GAME || state == State.IDLE && isMiniGame);
         if (state is State.ANIMATING_CROWN_RUSH or State.ANIMATING_MINI_GAME)
             m_animator.Play(state == State.ANIMATING_CROWN_RUSH ? "PlayButtonCrownAppearing" : "PlayButtonMiniGameAppearing");
@@ -90,11 +92,11 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
         SetState(delay > 0 ? delayed : delayed + 1);
     }
 
-    void Show(bool hasCrowns, bool hasMiniGame)
+    void Show(bool isCrowned, bool hasMiniGame)
     {
-        m_crownAnimationBack.SetActive(hasCrowns);
-        m_crownAnimationFront.SetActive(hasCrowns);
+        m_crownAnimationBack.SetActive(isCrowned);
+        m_crownAnimationFront.SetActive(isCrowned);
         m_miniGameContainer.SetActive(hasMiniGame);
-        m_caption.offsetMax = m_caption.offsetMax with { X = hasCrowns || hasMiniGame ? -CAPTION_MARGIN_BESIDE : -CAPTION_MARGIN };
+        m_caption.offsetMax = m_caption.offsetMax with { X = isCrowned || hasMiniGame ? -CAPTION_MARGIN_BESIDE : -CAPTION_MARGIN };
     }
 }

@@ -144,7 +144,9 @@ public sealed class SplashScreen : Screen
         ReportPlayer();
         Events.Raise(OnLoadingEnded);
         ScreenManager.Close();
-        if (Profile.progress.level == 0)
+        if (LevelEditorScreen.isAskedFor)
+            LevelEditorScreen.Open();
+        else if (Profile.progress.level == 0)
             ScreenManager.SetScreen("game", resetNavigation: true);
         else if (DeepLinkManager.url.EndsWith("/seasonal", StringComparison.Ordinal))
             ScreenManager.SetScreen("mainScreen", "show", "seasonal", resetNavigation: true);

@@ -24,6 +24,21 @@ public sealed class ElementLessonTests : IDisposable
         Assert.Empty(m_game.host.errors);
     }
 
+    [Fact]
+    public void ALessonIsPausedWithTheLevelWhenThePlayerLooksElsewhere()
+    {
+        Profile.progress.level = TutorialManager.GetProperties("clock")!.level;
+        m_game.level.Play(Playfield.GAME_AREA, null, applyEase: true);
+        m_game.host.RunSeconds(1);
+        HeadlessHost.Focus(false);
+        m_game.host.RunSeconds(1);
+        var time = m_game.level.timeRemaining;
+        m_game.host.RunSeconds(1);
+        Assert.Equal(("pause", time), (PopupManager.currentPopupName, m_game.level.timeRemaining));
+        m_game.Tap("ResumeButton");
+        Assert.Equal((true, true), (m_game.level.timeRemaining < time, FindHand() != null));
+    }
+
     static TweenPosition? FindHand() => Scene.Find<TweenPosition>();
 
     /// <summary>A chest has several keys.</summary>

@@ -57,12 +57,16 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void AMissedLessonIsCaughtUpOnWhereItsElementComesAgain()
     {
+        Config.SetValue("tutorials.inGameEnabled", true);
         var (cage, crate) = (TutorialManager.GetProperties("cage")!, TutorialManager.GetProperties("crate")!);
         var next = new LevelProperties(JsonNode.Parse("""{"duration": 60, "goals": [[{"id": "apple", "container": "cage"}, {"id": "pea", "container": "crate"}]], "board": []}"""));
         Profile.progress.level = cage.level + 10;
         Assert.Equal(crate.level, TutorialManager.GetMissedInGameTutorialLevel(next));
         Profile.tutorials.completed.Add("crate");
         Assert.Equal(cage.level, TutorialManager.GetMissedInGameTutorialLevel(next));
+
+        // Levels come again after the last one: a lesson that was had doesn't.
+        Assert.Equal((false, true), (TutorialManager.HasInGameTutorial(crate.level), TutorialManager.HasInGameTutorial(cage.level)));
 
         var saved = Profile.tutorials.Save(default);
         Profile.tutorials.Reset();

@@ -126,6 +126,7 @@ public abstract class TutorialBooster<T> : LevelTutorial where T : Component
         foreach (var tapped in buttons)
             tapped.AddListener(OnButtonClicked);
         m_lifted = new(button.transform, transform, m_overlay.transform.siblingIndex + 1);
+        SoundEffectManager.Play("popupAppear");
         ShowHelp(m_textBox, textBoxOffset);
         ShowHelp(m_handAnimation, Vector3.Zero);
         Offer(true);

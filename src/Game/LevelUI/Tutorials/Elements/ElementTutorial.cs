@@ -49,6 +49,7 @@ public abstract class ElementTutorial : LevelTutorial
 
     protected void ShowMessage()
     {
+        SoundEffectManager.Play("popupAppear");
         m_guide.isLit = true;
         m_messageCanvasGroup.sceneObject.SetActive(true);
     }

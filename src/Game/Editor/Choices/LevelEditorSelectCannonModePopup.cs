@@ -1,0 +1,6 @@
+namespace Tumblebox;
+
+public sealed class LevelEditorSelectCannonModePopup : LevelEditorSelectionPopup<Cannon.Mode>
+{
+    protected override string key => "mode";
+}

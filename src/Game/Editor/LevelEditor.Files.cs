@@ -1,0 +1,84 @@
+namespace Tumblebox;
+
+public partial class LevelEditor
+{
+    readonly Dictionary<string, LevelProperties> m_unsaved = [];
+    string m_path = "";
+    EditedLevel m_loaded;
+
+    /// <summary>Tells whether the level can be played.</summary>
+    public static event Action<bool>? OnValidationStateChanged;
+
+    /// <summary>What was found when the level was last looked at.</summary>
+    public List<ValidationIssue> issues { get; private set; } = [];
+
+    public bool hasErrors => issues.Exists(static issue => issue.severity == ValidationIssue.Severity.ERROR);
+
+    /// <summary>Opens the level that the profile is at. When there is none, the profile goes back to the one that is open.</summary>
+    public bool Load()
+    {
+        var wanted = EditedLevel.Find(mode);
+        if (wanted.Read() is not { } level)
+        {
+            m_loaded.Choose();
+            mode = m_loaded.mode;
+            return false;
+        }
+        wanted.Choose();
+        KeepUnsaved();
+        (m_loaded, m_path) = (wanted, wanted.path);
+        Begin(level);
+        dirty = false;
+        Validate();
+        return true;
+    }
+
+    public void Validate()
+    {
+        issues = Inspect(Build());
+        Events.Raise(OnValidationStateChanged, !hasErrors);
+    }
+
+    /// <summary>Writes the level where the game looks first. False when it has errors, or when it can't be written, which <paramref name="fault"/> tells.</summary>
+    public bool Save(out string fault)
+    {
+        fault = "";
+        var level = Build();
+        issues = Inspect(level);
+        if (hasErrors)
+            return false;
+        try
+        {
+            SafeFile.Write(Folders.GetOwn(m_path), level.Serialize().ToString());
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            fault = error.Message;
+            return false;
+        }
+        dirty = false;
+        return true;
+    }
+
+    /// <summary>Appends a level and opens it.</summary>
+    public void Add()
+    {
+        if (mode != Level.Mode.STANDARD)
+            return;
+        Profile.progress.level = LevelManager.Add();
+        Load();
+    }
+
+    void KeepUnsaved()
+    {
+        if (dirty)
+            m_unsaved[m_path] = Build();
+    }
+
+    List<ValidationIssue> Inspect(LevelProperties level)
+    {
+        List<ValidationIssue> found = [];
+        m_loaded.Validate(level, found);
+        return found;
+    }
+}

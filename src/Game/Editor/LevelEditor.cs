@@ -1,0 +1,178 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>
+/// The level that is being edited. Its rows and sliders are all there is of it: a record is made of them whenever one is needed. Which level
+/// it is stands in the profile, as the player's next one.
+/// </summary>
+public sealed partial class LevelEditor : Component
+{
+    public const int MAX_ITEMS = 300;
+    const int HISTORY_CAPACITY = 50;
+    const int DURATION_MIN_VALUE = 15;
+    const int DURATION_MAX_VALUE = 600;
+    const int DURATION_SLIDER_STEP_SIZE = 15;
+    const int ASSIST_SLIDER_STEP_SIZE = 5;
+
+    /// <summary>A position on a slider is no exact part of every value.</summary>
+    const int DECIMALS = 3;
+
+    [Part] Slider m_durationSlider = null!;
+    [Part] Label m_durationText = null!;
+    [Part] Button m_badgeNone = null!;
+    [Part] Button m_badgeHard = null!;
+    [Part] Button m_badgeExtreme = null!;
+    [Part] Slider m_assistSlider = null!;
+    [Part] Label m_assistText = null!;
+    [Part] Slider m_easeSlider = null!;
+    [Part] Label m_easeText = null!;
+    [Part] Slider m_superEaseSlider = null!;
+    [Part] Label m_superEaseText = null!;
+    [Part("CannonsEditor")] CannonsEditor m_cannons = null!;
+    [Part("ShapeEditor")] ShapeEditor m_shape = null!;
+    [Part("SegmentationOverridesEditor")] SegmentationOverridesEditor m_segmentationOverrides = null!;
+    [Part("GoalsEditor")] GoalsEditor m_goals = null!;
+    [Part("BoardEditor")] BoardEditor m_board = null!;
+    DropOutStack<LevelProperties> m_history = new(HISTORY_CAPACITY);
+    Level.Badge m_badge;
+
+    /// <summary>Validates after every change of what lies in the level.</summary>
+    public bool autoValidation { get; set; } = true;
+
+    public Level.Mode mode { get; set; }
+
+    /// <summary>All toys of the level.</summary>
+    public int count { get; private set; }
+
+    /// <summary>There is something to save.</summary>
+    public bool dirty { get; private set; }
+    public bool canUndo => m_history.Count > 1;
+
+    public float duration => MathF.Round(m_durationSlider.value * DURATION_SLIDER_STEP_SIZE, DECIMALS);
+    public float assist => MathF.Round(m_assistSlider.value * ASSIST_SLIDER_STEP_SIZE, DECIMALS);
+    public int ease => (int)m_easeSlider.value;
+    public int superEase => (int)m_superEaseSlider.value;
+
+    public Level.Badge badge
+    {
+        get => m_badge;
+        private set
+        {
+            m_badge = value;
+            m_badgeNone.interactable = value != Level.Badge.NONE;
+            m_badgeHard.interactable = value != Level.Badge.HARD;
+            m_badgeExtreme.interactable = value != Level.Badge.EXTREME;
+        }
+    }
+
+    public void Init()
+    {
+        (m_durationSlider.min, m_durationSlider.max) = (DURATION_MIN_VALUE / DURATION_SLIDER_STEP_SIZE, DURATION_MAX_VALUE / DURATION_SLIDER_STEP_SIZE);
+        foreach (var slider in new[] { m_durationSlider, m_assistSlider, m_easeSlider, m_superEaseSlider })
+            slider.OnChanged += _ => OnSliderChanged();
+        m_badgeNone.AddListener(() => Choose(Level.Badge.NONE));
+        m_badgeHard.AddListener(() => Choose(Level.Badge.HARD));
+        m_badgeExtreme.AddListener(() => Choose(Level.Badge.EXTREME));
+        m_cannons.Init(OnValueChanged);
+        m_shape.Init(OnValueChanged);
+        m_segmentationOverrides.Init(OnValueChanged);
+        m_goals.Init(OnItemsChanged, GetShape);
+        m_board.Init(OnItemsChanged, GetShape);
+    }
+
+    /// <summary>Begins the level anew, with nothing in it.</summary>
+    public void Clear()
+    {
+        KeepUnsaved();
+        Begin(new(120, Level.Badge.NONE, 0, 10, 20, null, null, null, new(new GoalWaveProperties()), new()));
+        dirty = true;
+    }
+
+    public void Undo()
+    {
+        if (!canUndo)
+            return;
+        m_history.Pop();
+        Show(m_history.Peek());
+        dirty = true;
+        Validate();
+    }
+
+    /// <summary>The id of the board's shape; empty without one.</summary>
+    public string GetShape() => m_shape.id;
+
+    void Begin(LevelProperties level)
+    {
+        m_history = new(HISTORY_CAPACITY);
+        // What was left behind without a question is only one step away.
+        if (m_unsaved.Remove(m_path, out var unsaved))
+            m_history.Push(unsaved);
+        m_history.Push(level.Clone());
+        Show(level);
+    }
+
+    void Show(LevelProperties level)
+    {
+        m_durationSlider.SetSilently(level.duration / DURATION_SLIDER_STEP_SIZE);
+        m_assistSlider.SetSilently(level.assist / ASSIST_SLIDER_STEP_SIZE);
+        m_easeSlider.SetSilently(level.ease);
+        m_superEaseSlider.SetSilently(level.superEase);
+        ShowNumbers();
+        badge = level.badge;
+        m_cannons.Load(level.cannons);
+        m_shape.Load(level.shape);
+        m_segmentationOverrides.Load(level.segmentationOverrides);
+        m_goals.Load(level.goals);
+        m_board.Load(level.board);
+        Count();
+    }
+
+    void ShowNumbers()
+    {
+        var seconds = (int)duration;
+        m_durationText.text = $"{seconds / 60}:{seconds % 60:D2}";
+        m_assistText.text = string.Create(CultureInfo.InvariantCulture, $"{assist}%");
+        m_easeText.text = ease.ToString(CultureInfo.InvariantCulture);
+        m_superEaseText.text = superEase.ToString(CultureInfo.InvariantCulture);
+    }
+
+    LevelProperties Build() =>
+        new(duration, badge, assist, ease, superEase, m_shape.Save(), m_cannons.Save(), m_segmentationOverrides.Save(), m_goals.Save(), m_board.Save());
+
+    void PushUndoStep()
+    {
+        m_history.Push(Build());
+        dirty = true;
+    }
+
+    void Choose(Level.Badge chosen)
+    {
+        badge = chosen;
+        PushUndoStep();
+    }
+
+    void OnSliderChanged()
+    {
+        ShowNumbers();
+        PushUndoStep();
+    }
+
+    void OnValueChanged()
+    {
+        PushUndoStep();
+        if (autoValidation)
+            Validate();
+    }
+
+    void OnItemsChanged()
+    {
+        PushUndoStep();
+        EnforceConstraints();
+        Count();
+        if (autoValidation)
+            Validate();
+    }
+
+    void Count() => count = m_goals.count + m_board.count;
+}

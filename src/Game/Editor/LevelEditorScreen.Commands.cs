@@ -1,0 +1,241 @@
+namespace Tumblebox;
+
+public partial class LevelEditorScreen
+{
+    protected override void OnButtonClicked(string name)
+    {
+        if (name != "MoreButton")
+            m_contextMenu.SetActive(false);
+        switch (name)
+        {
+            case "MoreButton":
+                var other = Utils.ToTitleCase(Name(current.Other().difficulty));
+                m_loadDifficultyButtonText.text = $"Load {other} Variant";
+                m_copyDifficultyButtonText.text = $"Copy to {other}";
+                m_contextMenu.SetActive(true);
+                break;
+            case "SaveButton":
+                Save();
+                break;
+            case "UndoButton":
+                m_levelEditor.Undo();
+                break;
+            case "AddButton":
+                Add();
+                break;
+            case "LoadButton":
+                AskUnlessSaved(() => PopupManager.Show("levelEditorSelectLevel", OnSelectLevelPopupClosed, "mode", m_levelEditor.mode));
+                break;
+            case "LoadDifficultyButton" or "LevelTitle":
+                AskUnlessSaved(() => Go(current.Other()));
+                break;
+            case "CopyDifficultyButton":
+                AskToCopy();
+                break;
+            case "ReloadButton":
+                Load();
+                break;
+            case "ClearButton":
+                m_levelEditor.Clear();
+                break;
+            case "ValidateButton":
+                PopupManager.Show("levelEditorValidator", OnValidatorPopupClosed);
+                break;
+            case "IssuesButton":
+                ShowIssues();
+                break;
+            case "TagsButton":
+                PopupManager.Show("levelEditorTagManager", OnTagManagerPopupClosed);
+                break;
+            case "GenerateItemReportButton":
+                Report(LevelEditorItemReport.Generate);
+                break;
+            case "GenerateLevelReportButton":
+                Report(LevelEditorLevelReport.Generate);
+                break;
+            case "OpenFolderButton":
+                OpenFolder();
+                break;
+            case "OpenJSONFileButton":
+                Utils.OpenFile(Folders.GetOwn(current.path));
+                break;
+            case "PlayButton":
+                Play();
+                break;
+            case "BackButton":
+                AskUnlessSaved(Leave);
+                break;
+        }
+    }
+
+    void ReadKeys()
+    {
+        if (Input.IsPressed(Key.ESCAPE))
+        {
+            Input.Consume(Key.ESCAPE);
+            if (m_contextMenu.activeSelf)
+                m_contextMenu.SetActive(false);
+            else
+                SimulatePress("BackButton");
+            return;
+        }
+        if (!Input.IsDown(Key.CONTROL))
+            return;
+        if (Input.IsPressed(Key.S))
+            SimulatePress("SaveButton");
+        else if (Input.IsPressed(Key.O))
+            SimulatePress("LoadButton");
+        else if (Input.IsPressed(Key.N))
+            SimulatePress("AddButton");
+        else if (Input.IsPressed(Key.Z))
+            SimulatePress("UndoButton");
+        else if (Input.IsPressed(Key.T))
+            SimulatePress("TagsButton");
+        else if (Input.IsPressed(Key.R))
+            Load();
+        else if (Input.IsPressed(Key.RIGHT))
+            Go(current.Step(1));
+        else if (Input.IsPressed(Key.LEFT))
+            Go(current.Step(-1));
+        else if (Input.IsPressed(Key.UP) || Input.IsPressed(Key.DOWN))
+            OnClick("LoadDifficultyButton");
+    }
+
+    /// <summary>A key does no more than its button could.</summary>
+    void SimulatePress(string buttonName) => Utils.FindSceneObject(transform, buttonName)!.Get<Button>()!.Click();
+
+    void Go(EditedLevel level)
+    {
+        level.Choose();
+        Load();
+    }
+
+    void AskUnlessSaved(Action command)
+    {
+        if (!m_levelEditor.dirty)
+        {
+            command();
+            return;
+        }
+        PopupManager.Show("levelEditorUnsavedChanges", (canceled, _) =>
+        {
+            if (!canceled)
+                command();
+        });
+    }
+
+    bool Save()
+    {
+        var isSaved = m_levelEditor.Save(out var fault);
+        UpdateIssuesButton();
+        ShowToast(isSaved ? "Saved" : fault.Length > 0 ? $"Not saved: {fault}" : "Not saved: the level has errors");
+        return isSaved;
+    }
+
+    void Add()
+    {
+        Try(m_levelEditor.Add);
+        UpdateTitles();
+        UpdateIssuesButton();
+    }
+
+    /// <summary>Holidays have no easy variants.</summary>
+    void AskToCopy()
+    {
+        var from = current;
+        if (from.mode != Level.Mode.STANDARD)
+            return;
+        if (m_levelEditor.dirty)
+            ShowToast("Can't copy: Level has unsaved changes");
+        else
+            PopupManager.Show(from.difficulty == Level.Difficulty.EASY ? "levelEditorCopyToNormalWarning" : "levelEditorCopyToEasyWarning", OnCopyWarningPopupClosed);
+    }
+
+    void OnCopyWarningPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        var (from, to) = (current, current.Other());
+        if (canceled || !Try(() => SafeFile.Write(Folders.GetOwn(to.path), File.ReadAllText(Folders.Find(from.path)!))))
+            return;
+        Go(to);
+        ShowToast(from.difficulty == Level.Difficulty.EASY ? "Copied Easy to Normal" : "Copied Normal to Easy");
+    }
+
+    void OnSelectLevelPopupClosed(bool canceled, Dictionary<string, object?>? param) => Open(canceled, param, "challengeID");
+
+    void OnValidatorPopupClosed(bool canceled, Dictionary<string, object?>? param) => Open(canceled, param, "id");
+
+    /// <param name="challengeKey">What the answer calls the holiday.</param>
+    void Open(bool canceled, Dictionary<string, object?>? param, string challengeKey)
+    {
+        if (canceled)
+            return;
+        m_levelEditor.mode = GetParam(param, "mode", Level.Mode.STANDARD);
+        if (m_levelEditor.mode == Level.Mode.HOLIDAY_CHALLENGE)
+            HolidayChallengeManager.CheatSetChallenge(GetParam(param, challengeKey, ""));
+        Go(new(m_levelEditor.mode, GetParam(param, "level", 0), GetParam(param, "difficulty", Level.Difficulty.NORMAL)));
+    }
+
+    void OnTagManagerPopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (!canceled)
+            Load();
+    }
+
+    void ShowIssues() => PopupManager.Show("levelEditorErrors", null, "errors", m_levelEditor.issues);
+
+    void Report(Func<string> generate) => Try(() => ShowToast($"Written: {generate()}"));
+
+    void OpenFolder() => Try(() =>
+    {
+        var folder = Directory.CreateDirectory(Folders.GetOwn("Levels")).FullName;
+        Utils.OpenFolder(folder);
+    });
+
+    /// <summary>False when a file can't be read or written, which is told.</summary>
+    bool Try(Action command)
+    {
+        try
+        {
+            command();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            ShowToast(error.Message);
+            return false;
+        }
+    }
+
+    /// <summary>What is played is what was saved: a level that can't be written is not played in its older form.</summary>
+    void Play()
+    {
+        if (!Save())
+        {
+            if (m_levelEditor.hasErrors)
+                ShowIssues();
+            return;
+        }
+        m_played = current;
+        (Profile.progress.attempts, Profile.progress.savedGame) = (0, JsonNode.none);
+        HolidayChallengeManager.isInChallengeLevel = m_levelEditor.mode == Level.Mode.HOLIDAY_CHALLENGE;
+        ShowGame();
+    }
+
+    void Leave()
+    {
+        m_original.Choose();
+        if (!ScreenManager.canNavigateBack)
+        {
+            ShowGame();
+            return;
+        }
+        Fader.Show();
+        ScreenManager.Back();
+    }
+
+    static void ShowGame()
+    {
+        Fader.Show();
+        ScreenManager.SetScreen("game", "applyEase", false, resetNavigation: true);
+    }
+}

@@ -1,0 +1,166 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>Where levels are made. It goes from level to level, asks before anything is lost, and lets the game play what is there.</summary>
+public sealed partial class LevelEditorScreen : Screen
+{
+    const float FADE_DURATION = 0.25f;
+
+    static readonly Color32 ON_DARK = new(210, 210, 212);
+    static readonly Color32 ON_YELLOW = new(28, 28, 30);
+
+    [Part] LevelEditor m_levelEditor = null!;
+    [Part] Label m_levelTitle = null!;
+    [Part] Label m_levelItemCount = null!;
+    [Part] SceneObject m_itemCountWarning = null!;
+    [Part] SceneObject m_contextMenu = null!;
+    [Part] Label m_loadDifficultyButtonText = null!;
+    [Part] Label m_copyDifficultyButtonText = null!;
+    [Part] Button m_playButton = null!;
+    [Part] Button m_undoButton = null!;
+    [Part] SceneObject m_unsavedMark = null!;
+    [Part] SceneObject m_validIndicator = null!;
+    [Part] SceneObject m_issuesButton = null!;
+    [Part] Graphic m_issueCounterBackground = null!;
+    [Part] Label m_issueCounterIcon = null!;
+    [Part] Label m_issueCounterText = null!;
+    [Part("Toast")] Tweener m_toastTweener = null!;
+    [Part] Label m_toastText = null!;
+
+    /// <summary>Where the player was before he was moved about.</summary>
+    EditedLevel m_original;
+
+    /// <summary>What is being tried out: the way back leads to it, wherever the game has gone meanwhile.</summary>
+    EditedLevel? m_played;
+
+    /// <summary>Null while nothing is muted.</summary>
+    float? m_originalVolume;
+
+    /// <summary>The game was started for making levels.</summary>
+    public static bool isAskedFor => Environment.GetCommandLineArgs().Contains("--edit-levels");
+
+    /// <summary>A tester strikes the key that leads here.</summary>
+    public static bool isCalled => Input.IsPressed(Key.E) && Input.IsDown(Key.CONTROL) && DebugMainPopup.unlocked;
+
+    EditedLevel current => EditedLevel.Find(m_levelEditor.mode);
+
+    /// <summary>Home is the way back.</summary>
+    public static void Open()
+    {
+        if (ScreenManager.currentScreenName != "mainScreen")
+            ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        ScreenManager.SetScreen("levelEditor");
+    }
+
+    protected override void OnInit() => m_levelEditor.Init();
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        m_levelEditor.mode = GetParam(param, "mode", Level.Mode.STANDARD);
+        // After a victory the player is one further.
+        if (m_played is { } played && Profile.progress.level - played.index is 0 or 1)
+        {
+            m_levelEditor.mode = played.mode;
+            played.Choose();
+        }
+        else
+        {
+            m_original = EditedLevel.Find(Level.Mode.STANDARD);
+        }
+        m_played = null;
+        Mute();
+        m_contextMenu.SetActive(false);
+        LevelEditor.OnValidationStateChanged += OnValidationStateChanged;
+        Load();
+        Fader.FadeIn(Fader.showing ? FADE_DURATION : 0);
+    }
+
+    protected override void OnHide()
+    {
+        LevelEditor.OnValidationStateChanged -= OnValidationStateChanged;
+        LevelManager.ResetMetaProperties();
+        Unmute();
+    }
+
+    protected override void Update()
+    {
+        UpdateTitles();
+        if (IsInputEnabled())
+            ReadKeys();
+    }
+
+    /// <summary>Buttons would click all day long. The player's own setting stays as it is, whatever is saved meanwhile.</summary>
+    void Mute()
+    {
+        var volume = SoundEffectManager.volume;
+        m_originalVolume = volume;
+        SoundEffectManager.volume = 0;
+        Profile.settings.audio.effectsVolume = volume;
+        MusicManager.Pause();
+    }
+
+    /// <summary>On every way out; the first time it is hidden nothing was muted yet.</summary>
+    void Unmute()
+    {
+        if (m_originalVolume is not { } volume)
+            return;
+        m_originalVolume = null;
+        SoundEffectManager.volume = volume;
+        MusicManager.Resume();
+    }
+
+    void Load()
+    {
+        if (!m_levelEditor.Load())
+            ShowToast("There is no such level");
+        else if (m_levelEditor.canUndo)
+            ShowToast("Undo brings back what you had not saved");
+        UpdateTitles();
+        UpdateIssuesButton();
+    }
+
+    void UpdateTitles()
+    {
+        var (level, unsaved) = (current, m_levelEditor.dirty ? "*" : "");
+        m_levelTitle.text = level.mode == Level.Mode.STANDARD
+            ? $"Level {level.index + 1} ({Name(level.difficulty)}){unsaved}"
+            : $"{(Profile.holidayChallenge.isEventRunning ? Utils.ToTitleCase(Profile.holidayChallenge.currentChallengeID) : "???")} Level {Profile.holidayChallenge.currentStepNum} D{Profile.holidayChallenge.selectedChallengeDifficulty}{unsaved} ";
+        var count = m_levelEditor.count;
+        m_levelItemCount.text = $"{count} item{(count >= 2 ? "s" : "")}";
+        m_itemCountWarning.SetActive(count > LevelEditor.MAX_ITEMS);
+        m_undoButton.interactable = m_levelEditor.canUndo;
+        m_unsavedMark.SetActive(m_levelEditor.dirty);
+    }
+
+    void UpdateIssuesButton()
+    {
+        var issues = m_levelEditor.issues;
+        m_playButton.interactable = !m_levelEditor.hasErrors;
+        m_issuesButton.SetActive(issues.Count > 0);
+        m_validIndicator.SetActive(issues.Count == 0);
+        if (issues.Count == 0)
+            return;
+        var worst = issues.Max(static issue => issue.severity);
+        m_issueCounterBackground.color = LevelEditorValidatorIssue.SEVERITY_COLORS[(int)worst];
+        m_issueCounterIcon.text = worst switch
+        {
+            ValidationIssue.Severity.ERROR => "\uF057",
+            ValidationIssue.Severity.WARNING => "\uF071",
+            _ => "\uF05A",
+        };
+        m_issueCounterText.text = issues.Count(issue => issue.severity == worst).ToString(CultureInfo.InvariantCulture);
+        m_issueCounterIcon.color = m_issueCounterText.color = worst == ValidationIssue.Severity.WARNING ? ON_YELLOW : ON_DARK;
+    }
+
+    void ShowToast(string message)
+    {
+        m_toastText.text = Label.Escape(message);
+        m_toastTweener.Animate(0);
+        m_toastTweener.Play();
+    }
+
+    void OnValidationStateChanged(bool isValid) => UpdateIssuesButton();
+
+    static string Name(Level.Difficulty difficulty) => $"{difficulty}".ToLowerInvariant();
+}

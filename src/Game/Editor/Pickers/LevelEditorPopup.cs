@@ -1,0 +1,23 @@
+namespace Tumblebox;
+
+/// <summary>A window of the level editor: quiet, and closed by Escape.</summary>
+public abstract class LevelEditorPopup : Popup
+{
+    public override string showSoundID => "";
+    public override string hideSoundID => "";
+
+    protected override void OnUpdate() => CloseOnEscape();
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name == CLOSE_BUTTON)
+            Close(true);
+    }
+
+    /// <summary>Empties a list, but for what stays in it.</summary>
+    protected static void Clear(Transform container)
+    {
+        foreach (var row in container.children.ToArray())
+            row.sceneObject.Destroy();
+    }
+}

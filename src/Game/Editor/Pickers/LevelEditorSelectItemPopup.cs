@@ -1,0 +1,57 @@
+namespace Tumblebox;
+
+/// <summary>Asks for an item of the catalogue; also for any that has a tag, or for any at all.</summary>
+public sealed class LevelEditorSelectItemPopup : LevelEditorPopup
+{
+    readonly List<LevelEditorSelectItemElement> m_elements = [];
+    bool m_hasSpecial;
+    bool m_hasTags;
+    DebugSearchControl m_search = null!;
+    [Part] Transform m_searchContainer = null!;
+    [Part] Transform m_container = null!;
+    [Part] ScrollView m_view = null!;
+
+    protected override void OnInit() => m_search = DebugSearchControl.Create(m_searchContainer, _ => ApplyFilter(), AnswerFirst);
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        m_hasSpecial = GetParam(param, "special", true);
+        m_hasTags = GetParam(param, "tags", true);
+        if (m_elements.Count == 0)
+            Fill();
+        m_search.Clear();
+        ApplyFilter();
+        m_search.Focus();
+    }
+
+    void Fill()
+    {
+        Add(Item.RANDOM_ID, null);
+        foreach (var tag in ItemManager.GetTagsKeys().Order(StringComparer.Ordinal))
+            Add(Item.PRE_TAG + tag, null);
+        foreach (var item in ItemManager.instance.properties.Where(static item => item.type != Item.Type.RESERVED))
+            Add(item.id, item.tags);
+    }
+
+    void Add(string id, List<string>? tags) => m_elements.Add(LevelEditorSelectItemElement.Create(m_container, id, Answer, tags));
+
+    void ApplyFilter()
+    {
+        var wanted = m_search.text.ToLowerInvariant();
+        foreach (var element in m_elements)
+        {
+            var isOffered = ItemFace.IsTag(element.id) ? m_hasTags : m_hasSpecial || !ItemManager.IsSpecialItem(element.id);
+            element.sceneObject.SetActive(isOffered && element.Matches(wanted));
+        }
+        m_view.normalizedPosition = Vector2.UnitY;
+    }
+
+    void AnswerFirst()
+    {
+        var first = m_elements.Find(static element => element.sceneObject.activeSelf);
+        if (first != null)
+            Answer(first.id);
+    }
+
+    void Answer(string id) => Close(false, "item", id);
+}

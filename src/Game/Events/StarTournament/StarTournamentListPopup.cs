@@ -1,0 +1,49 @@
+namespace Tumblebox;
+
+/// <summary>The standings and chests of the tournament over home. A chest that was reached since the last time opens when the player's star is there.</summary>
+public sealed class StarTournamentListPopup : Popup
+{
+    [Part] TournamentStandings m_standings = null!;
+    [Part] StarTournamentPresents m_presents = null!;
+    [Part] Label m_timerText = null!;
+    [Part] Label m_headerCaption = null!;
+    bool m_needToGiveChestReward;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        StarTournamentManager.RefreshStatus();
+        m_standings.Show(StarTournamentManager.tournament.GetPlayers());
+        m_presents.Show();
+        m_needToGiveChestReward = StarTournament.GetCurrentChest() > 0;
+        TextLocalization.Show(m_headerCaption, "starTournamentPopupCollectCaption", StarTournamentStartedPopup.STAR_SPRITE);
+        TimeLeft.Show(m_timerText, static () => StarTournamentManager.status == StarTournamentManager.Status.ACTIVE ? StarTournamentManager.timeRemaining : null);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_presents.isAnimating || CloseOnEscape() || !m_needToGiveChestReward)
+            return;
+        m_needToGiveChestReward = false;
+        var home = Scene.Find<HomePanel>();
+        if (home == null)
+            StarTournament.MarkStarsSeen();
+        else
+            home.ShowRewardAnimation("stars_tournament_chest", true, OnChestClaimRewardsEnded);
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (m_presents.isAnimating)
+            return;
+        if (name.StartsWith("Present", StringComparison.Ordinal))
+            m_presents.OnButtonClicked(name);
+        else
+            Close(true);
+    }
+
+    void OnChestClaimRewardsEnded(string rewardType)
+    {
+        StarTournamentManager.tournament.TakeChests();
+        m_presents.Refresh();
+    }
+}

@@ -1,0 +1,54 @@
+namespace Tumblebox;
+
+/// <summary>The star tournament: the chests on the way, and below them who is where.</summary>
+public sealed class StarTournamentScreen : TournamentScreen
+{
+    [Part] StarTournamentPresents m_presents = null!;
+    [Part] GenericTutorialOverlay m_starTournamentTutorialOverlay = null!;
+    [Part] RewardOverlay m_rewardOverlayStarTournamentTrophy = null!;
+    [Part("RewardOverlayStarTournamentGift")] RewardOverlay m_rewardOverlayPersonalChest = null!;
+
+    protected override Tournament tournament => StarTournamentManager.tournament;
+    protected override GenericTutorialOverlay tutorialOverlay => m_starTournamentTutorialOverlay;
+    protected override RewardOverlay trophyOverlay => m_rewardOverlayStarTournamentTrophy;
+    protected override string trophySource => "stars_tournament";
+    protected override string finishedTextID => "starTournamentFinishedPopupHeader";
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        m_rewardOverlayPersonalChest.Init();
+        m_rewardOverlayPersonalChest.SetCBAfterClaim(() =>
+        {
+            StarTournamentManager.tournament.TakeChests();
+            m_presents.Refresh();
+        });
+    }
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        base.OnShow(param);
+        m_presents.Show();
+    }
+
+    protected override void OnOtherButtonClicked(string name) => m_presents.OnButtonClicked(name);
+
+    protected override void Arrive()
+    {
+        if (StarTournament.GetCurrentChest() > 0)
+        {
+            SetState(State.SHOW_PERSONAL_REWARD_OVERLAY);
+            m_rewardOverlayPersonalChest.Animate("stars_tournament_chest", _ => HandleEventOver());
+            return;
+        }
+        if (Profile.starTournament.lastStarsCollected != Profile.starTournament.starsCollected)
+            StarTournament.MarkStarsSeen();
+        base.Arrive();
+    }
+
+    protected override void OnRewardOverlayEnded(string rewardType)
+    {
+        base.OnRewardOverlayEnded(rewardType);
+        m_presents.Refresh();
+    }
+}

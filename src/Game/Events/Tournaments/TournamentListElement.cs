@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>A player in a tournament: the place, the points and what that place wins.</summary>
+public abstract class TournamentListElement : Component, IPointerClick
+{
+    [Part] Label m_rankText = null!;
+    [Part] Label m_nameText = null!;
+    [Part] PlayerFace m_face = null!;
+    [Part] SceneObject m_background = null!;
+    [Part] SceneObject m_backgroundPlayer = null!;
+    [Part] SceneObject m_rankBackground = null!;
+    [Part] SceneObject m_rankBackgroundFirst = null!;
+    [Part] SceneObject m_rankBackgroundSecond = null!;
+    [Part] SceneObject m_rankBackgroundThird = null!;
+    [Part] Button m_rewardContainer = null!;
+    [Part] SceneObject m_rewardIconFirst = null!;
+    [Part] SceneObject m_rewardIconSecond = null!;
+    [Part] SceneObject m_rewardIconThird = null!;
+    [Part] SceneObject m_rewardIconFourth = null!;
+    [Part] SceneObject? m_rewardIconFifth;
+    [Part] SceneObject? m_rewardIconSixth;
+    [Part] RewardTooltip m_toast = null!;
+    Action<TournamentListElement>? m_clickCallback;
+    RectTransform m_visibleBoundery = null!;
+
+    public StarTournamentPlayer player { get; private set; } = null!;
+
+    protected abstract Label scoreText { get; }
+
+    /// <param name="clickCallback">For a tap on the player's own row.</param>
+    /// <param name="visibleBoundery">Where the list is seen: what a place wins is only told there.</param>
+    public void Init(StarTournamentPlayer player, Action<TournamentListElement>? clickCallback, RectTransform visibleBoundery)
+    {
+        (this.player, m_clickCallback, m_visibleBoundery) = (player, clickCallback, visibleBoundery);
+        var rank = player.rank;
+        m_background.SetActive(!player.isUser);
+        m_backgroundPlayer.SetActive(player.isUser);
+        m_rankBackground.SetActive(rank > 2);
+        m_rankBackgroundFirst.SetActive(rank == 0);
+        m_rankBackgroundSecond.SetActive(rank == 1);
+        m_rankBackgroundThird.SetActive(rank == 2);
+        m_rewardContainer.sceneObject.SetActive(player.rewards is { Length: > 0 });
+        m_rewardContainer.AddListener(() => m_toast.Show(player.rewards!));
+        var prize = GetRewardIcon(rank);
+        if (prize != null)
+            prize.SetActive(true);
+        m_rankText.text = (rank + 1).ToString(CultureInfo.InvariantCulture);
+        scoreText.text = StringManager.FormatNumber(player.score);
+        ShowName();
+    }
+
+    public void RefreshUserNickName()
+    {
+        player.name = Profile.server.nickname;
+        ShowName();
+    }
+
+    protected override void Update()
+    {
+        if (!m_toast.playing)
+            return;
+        var (icon, view) = (Utils.GetWorldSpaceRect(m_rewardContainer.rectTransform), Utils.GetWorldSpaceRect(m_visibleBoundery));
+        if (icon.yMin < view.yMin || icon.yMax > view.yMax)
+            m_toast.Hide();
+    }
+
+    void IPointerClick.PointerClick(PointerEvent e)
+    {
+        if (player.isUser)
+            m_clickCallback?.Invoke(this);
+    }
+
+    void ShowName()
+    {
+        var hasName = !ServerManager.IsNullEmptyOrNullText(player.name);
+        m_nameText.text = hasName ? player.name : StringManager.GetString("tournamentYou") ?? "";
+        m_face.Show(player.name);
+    }
+
+    SceneObject? GetRewardIcon(int rank) => rank switch
+    {
+        0 => m_rewardIconFirst,
+        1 => m_rewardIconSecond,
+        2 => m_rewardIconThird,
+        < 10 => m_rewardIconFourth,
+        < 30 => m_rewardIconFifth,
+        _ => m_rewardIconSixth,
+    };
+}

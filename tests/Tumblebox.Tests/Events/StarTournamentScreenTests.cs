@@ -1,0 +1,112 @@
+namespace Tumblebox.Tests;
+
+public sealed class StarTournamentScreenTests
+{
+    const string SCREEN = "starTournamentScreen";
+
+    static readonly DateTime START = new(2030, 5, 19, 11, 0, 0, DateTimeKind.Utc);
+
+    readonly HeadlessHost m_host = new() { clock = START.AddHours(20) };
+
+    static ProfileStarTournament record => Profile.starTournament;
+    static SceneObject screen => ScreenManager.GetScreen(SCREEN)!.sceneObject;
+
+    /// <summary>Somebody at home, with so many stars in a tournament that began so many hours ago.</summary>
+    void Start(int stars, int hours = 20, int seen = 0)
+    {
+        m_host.Start(() =>
+        {
+            Loader.OnEnded += () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 40;
+                Profile.server.nickname = "Nora";
+                (record.startTime, record.endTime) = (m_host.clock.AddHours(-hours), m_host.clock.AddHours(48 - hours));
+                (record.playerJoinTime, record.xHoursBeforeEndTime) = (record.startTime, record.endTime);
+                (record.starsCollected, record.lastStarsCollected) = (stars, seen);
+                StarTournamentManager.RefreshStatus();
+                record.showedPopupForFirstUnlocked = record.showedPopupForFirstWin = record.showedTutorial = true;
+            };
+            GameStart.Run();
+        });
+    }
+
+    void Tap(string button, double seconds = 0.5)
+    {
+        screen.FindChild(button)!.Get<Button>()!.Click();
+        m_host.RunSeconds(seconds);
+    }
+
+    /// <summary>Opens and takes what is revealed.</summary>
+    void TakePrizes()
+    {
+        for (var i = 0; i < 30 && screen.GetAllInChildren<RewardOverlay>().Any(); i++)
+        {
+            m_host.RunSeconds(0.8);
+            m_host.Tap(new(540, 900));
+        }
+    }
+
+    [Fact]
+    public void HomeLeadsToTheChestsThatWereReachedAndAllArePaid()
+    {
+        Start(stars: 52, seen: 7);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 20));
+        var coins = Profile.player.coins;
+        m_host.RunSeconds(1);
+        TakePrizes();
+        Assert.Equal((52, coins + 15), (record.lastStarsCollected, Profile.player.coins));
+        Assert.Equal([false, false, true], new[] { 1, 2, 3 }.Select(static i => screen.FindChild($"Present0{i}")!.activeSelf));
+        Tap("Present03");
+        Assert.True(screen.FindChild("Present03")!.GetInChildren<RewardTooltip>()!.Get<CanvasGroup>()!.alpha > 0.5f);
+        Tap("PlayButton", 1);
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "preGame", 10));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void AfterTheEndTheTrophyIsGivenOnceAndTheLeagueRises()
+    {
+        Start(stars: 400, hours: 50, seen: 400);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 20));
+        var coins = Profile.player.coins;
+        m_host.RunSeconds(1);
+        Assert.Equal((0, StarTournamentManager.Status.OVER), (record.finalRank, StarTournamentManager.status));
+        TakePrizes();
+        // It is Monday: the next run has begun.
+        Assert.Equal((coins + 150, 3, 0, StarTournamentManager.Status.ACTIVE), (Profile.player.coins, record.league, record.starsCollected, StarTournamentManager.status));
+        Assert.Equal("Finished", screen.FindChild("TimerText")!.Get<Label>()!.text);
+        Tap("ContinueButton", 3);
+        Assert.Equal("mainScreen", ScreenManager.currentScreenName);
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void TheOwnRowIsPinnedWhereItWentAndOpensTheNickname()
+    {
+        Start(stars: 1, seen: 1);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        ScreenManager.SetScreen(SCREEN);
+        m_host.RunSeconds(1.5);
+        Assert.Equal((false, true), GetPinned());
+        screen.GetInChildren<ScrollView>()!.normalizedPosition = new(0, 0);
+        m_host.RunFrames(2);
+        var row = screen.GetAllInChildren<StarTournamentListElement>().First(static r => r.player.isUser);
+        Assert.True(row.player.rank > 20);
+        var place = screen.FindChild("UserElementBottomContainer")!.transform;
+        screen.GetInChildren<ScrollView>()!.normalizedPosition = new(0, 1);
+        m_host.RunFrames(2);
+        m_host.Tap(new(place.position.X, place.position.Y));
+        m_host.RunSeconds(1);
+        Assert.Equal("nickname", PopupManager.currentPopupName);
+        m_host.Type("!");
+        PopupManager.GetCurrentPopup()!.OnClick("ButtonConfirm");
+        m_host.RunFrames(2);
+        Assert.Equal(("Nora!", "Nora!"), (Profile.server.nickname, place.sceneObject.GetInChildren<StarTournamentListElement>()!.player.name));
+        Assert.Empty(m_host.errors);
+
+        static (bool, bool) GetPinned() => (screen.FindChild("UserElementTopContainer")!.activeSelf, screen.FindChild("UserElementBottomContainer")!.activeSelf);
+    }
+}
