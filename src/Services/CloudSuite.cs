@@ -14,6 +14,16 @@ public static class CloudSuite
         return new("cloud");
     }
 
+    /// <summary>Whether it takes what the game reports. Nothing is kept here: <see cref="EventLog"/> has it.</summary>
+    public static bool isCollecting { get; private set; }
+
+    /// <summary>Reports that it has taken since the start.</summary>
+    public static int eventsReceived { get; private set; }
+
+    public static void StartDataCollection() => isCollecting = true;
+
+    public static void RecordEvent(string name, IReadOnlyDictionary<string, object?> parameters) => eventsReceived += isCollecting ? 1 : 0;
+
     /// <summary>Without a name or a password.</summary>
     public static void SignInAnonymously() => isSignedIn = Device.isOnline;
 }

@@ -5,7 +5,8 @@ namespace Tumblebox.Services;
 /// <summary>
 /// What a tester can change without a new build: "services.json" in the player's folder. A service's name with one of
 /// <see cref="ServiceCondition"/> says how it behaves ("time": "SLOW"); "network" speaks for all that need one. Keys and
-/// passwords can be replaced there too, and purchases answered ("purchases": "PAY_LATER"). Nothing of this is ever logged. Changes count
+/// passwords can be replaced there too, and purchases answered ("purchases": "PAY_LATER"), and so can advertisements
+/// ("ads": "NO_FILL"). Nothing of this is ever logged. Changes count
 /// within a second, also while the game runs.
 /// </summary>
 public static class ServiceSettings
@@ -49,6 +50,21 @@ public static class ServiceSettings
     public static string bannerAdUnit => GetText("bannerAdUnit", "3f9a61c07be2d845");
     public static string interstitialAdUnit => GetText("interstitialAdUnit", "a07c5e19f4628bd3");
     public static string rewardedVideoAdUnit => GetText("rewardedVideoAdUnit", "58d2e6b1930fca74");
+
+    /// <summary>By which the attribution service knows the game.</summary>
+    public static string attributionKey => GetText("attributionKey", "Hq7vT2mXk9RbLw4ZcN8yPd");
+
+    /// <summary>What the links look like by which players invite their friends.</summary>
+    public static string inviteTemplate => GetText("inviteTemplate", "tb3W");
+
+    /// <summary>Which advertisement has brought the player, as the attribution service tells it: a JSON object.</summary>
+    public static string conversionData => values["conversionData"].isObject ? values["conversionData"].ToString() : """{"af_status":"Organic","af_message":"organic install"}""";
+
+    /// <summary>The link that the player came by; usually none.</summary>
+    public static string deepLink => GetText("deepLink", "");
+
+    /// <summary>How old the phone takes its owner to be; 0 when it has no idea.</summary>
+    public static int age => values["age"].asInt;
 
     /// <summary>What becomes of every advertisement: "ads".</summary>
     public static AdAnswer adAnswer => GetChoice<AdAnswer>("ads");

@@ -21,6 +21,7 @@ static class Backstage
             Resources.AddSource(BundleStore.OpenAll());
             Physics.WarmUp();
             LocalHosts.Start();
+            MainThreadDispatcher.Start();
             new SceneObject(typeof(T).Name).Add<T>();
         });
         Directory.Delete(folder, true);

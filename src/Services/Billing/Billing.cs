@@ -12,7 +12,11 @@ public sealed class Billing : Component
 {
     const int DAYS_OF_SUBSCRIPTION = 30;
 
+    /// <summary>Something was paid for, just now.</summary>
+    internal static event Action<Product>? OnSold;
+
     readonly OrderBook m_book = new();
+    readonly DateTime m_openedAt = Clock.utcNow;
     IBillingListener m_listener = null!;
     bool m_isOpen;
 
@@ -107,6 +111,8 @@ public sealed class Billing : Component
         {
             SetReceipt(product, order);
             m_listener.ProcessPurchase(product);
+            if (order.date >= m_openedAt)
+                Events.Raise(OnSold, product);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class AnalyticsManagerTests
         Assert.Equal((3, "Ünal \"7\""), (lines[0]["level"].asInt, lines[0]["name"].asString));
         Assert.Equal("90 coins", lines[1]["spent"].asString);
         Assert.Equal("""{"toys":["pea","nut"]}""", lines[0]["left"].ToString());
-        Assert.Equal((AnalyticsManager.userID, AnalyticsManager.sessionID, 7), (lines[1]["player"].asString, lines[1]["session"].asString, lines[1]["playerLevel"].asInt));
+        Assert.Equal((AnalyticsManager.userID, AnalyticsManager.sessionID, 7), (lines[1]["player"].asString, lines[1]["session"].asString, lines[1]["userLevel"].asInt));
 
         var id = AnalyticsManager.userID;
         Assert.Matches("^[0-9a-z]{4}(-[0-9a-z]{4}){2}$", id);

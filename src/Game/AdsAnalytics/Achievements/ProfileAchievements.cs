@@ -1,13 +1,16 @@
 namespace Tumblebox;
 
-[NotRunning]
+/// <summary>What counts for achievements, and which are complete.</summary>
 public sealed class ProfileAchievements() : ProfileEntry("achievements")
 {
+    [Saved] public AchievementTypeEntry stars { get; } = new();
+    [Saved] public AchievementTypeEntry levels { get; } = new();
+
     public sealed class AchievementTypeEntry
     {
-        public int count { get; set; }
-    }
+        [Saved] public int count { get; set; }
 
-    public AchievementTypeEntry levels { get; } = new();
-    public AchievementTypeEntry stars { get; } = new();
+        /// <summary>The oldest first.</summary>
+        [Saved] public List<string> completedIDs { get; set; } = [];
+    }
 }

@@ -55,6 +55,9 @@ public sealed partial class AdvertisingManager : ManagerBase
         }
     }
 
+    /// <summary>What the player has agreed to in the consent form, for those who count players.</summary>
+    public static void SetConsentToExternalSDK(IReadOnlyDictionary<MobileAnalytics.ConsentType, bool> consents) => MobileAnalytics.SetConsent(consents);
+
     public static bool adsEnabled => !Profile.player.adsRemoved;
     public static bool fullScreenAdShowing => m_state is State.INTERSTITIAL or State.REWARDED_VIDEO;
 

@@ -1,10 +1,13 @@
 namespace Tumblebox;
 
 /// <summary>Home's way to a game without advertisements.</summary>
-[NotRunning]
 public sealed class NoAdsButton : HomePanelButtonBase
 {
     public const string REMOVE_ADS_PRODUCT_ID = "removeAds";
 
     public override EButtonsPriority priority => EButtonsPriority.NO_ADS;
+    public override bool isRightSide => true;
+
+    public override bool shouldBeVisible => !Profile.player.adsRemoved && StoreManager.CanPurchase(REMOVE_ADS_PRODUCT_ID)
+        && Config.GetValue("removeAdsOffer.enabled", false) && Profile.segmentation.sourceSegment != SegmentationManager.SourceSegment.PAY;
 }

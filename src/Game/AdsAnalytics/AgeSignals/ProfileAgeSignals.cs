@@ -1,9 +1,13 @@
 namespace Tumblebox;
 
-[NotRunning]
+/// <summary>How old the phone takes its owner to be.</summary>
 public sealed class ProfileAgeSignals() : ProfileEntry("ageSignals")
 {
-    public AgeSignalsVerificationStatus status => AgeSignalsVerificationStatus.UNKNOWN;
-    public int ageLower => 0;
-    public int ageUpper => 0;
+    public const int NOBODY_KNOWS = 9999;
+
+    [Saved] public AgeSignalsVerificationStatus status { get; set; }
+    [Saved] public int ageLower { get; set; }
+    [Saved] public int ageUpper { get; set; }
+
+    public override void Reset() => (status, ageLower, ageUpper) = (AgeSignalsVerificationStatus.UNKNOWN, NOBODY_KNOWS, NOBODY_KNOWS);
 }

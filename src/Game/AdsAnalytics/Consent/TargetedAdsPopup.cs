@@ -14,7 +14,7 @@ public sealed class TargetedAdsPopup : Popup
     {
         m_mode = GetParam(param, "mode", Mode.REWARDED_VIDEO);
         var text = StringManager.GetString(m_mode == Mode.CONSENT ? "targetedAdsConsentPopupBody" : "targetedAdsRewardedVideoPopupBody") ?? "";
-        m_bodyText.text = text.Replace("<link>", $"<link><color=#{Utils.ColorToHex(linkColor)}>").Replace("</link>", "</color></link>");
+        m_bodyText.text = Legal.FormatLinks(text, linkColor);
         if (m_mode == Mode.CONSENT)
             Report("popup", name, ScreenManager.currentScreenName);
     }

@@ -14,11 +14,12 @@ public sealed class DebugAdvertisingPopup : DebugPopupBase
         DebugToggleSwitchControl.Create(parent, "Banner Ad", static () => AdvertisingManager.bannerShowing, static isOn => ShowBanner(isOn, "debug banner ad"), true, false);
         DebugButtonControl.Create(parent, "Show Interstitial Ad", ShowInterstitial, AdvertisingManager.CanShowInterstitial, DebugButtonControl.Style.NORMAL, false, false);
         DebugButtonControl.Create(parent, "Show Rewarded Video Ad", ShowRewardedVideo, static () => AdvertisingManager.CanShowRewardedVideo(false), DebugButtonControl.Style.NORMAL, false, true);
-        if (!ManagerBase.IsRunning<CMPManager>())
-            return;
+        DebugSpacerControl.Create(parent);
+        DebugServiceControl.Create(parent, "Answer", "ads", static () => ServiceSettings.adAnswer);
+        DebugServiceControl.Create(parent, "Network", "adNetwork");
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Consent Status", CMPManager.GetCurrentStatusString, true, false);
-        DebugLabelControl.Create(parent, "Consent String", CMPManager.GetConsentStringFromSharedPreferences, false, false);
+        DebugLabelControl.Create(parent, "Consent String", static () => Preferences.GetString(ConsentService.PURPOSES_KEY), false, false);
         DebugLabelControl.Create(parent, "Is Full Consent", static () => $"{CMPManager.IsFullConsent()}", false, false);
         DebugButtonControl.Create(parent, "Reset Consent Status", CMPManager.Reset, false, true);
     }

@@ -33,6 +33,8 @@ public sealed class DebugAgeSignalsPopup : DebugPopupBase
         DebugButtonControl.Create(parent, "Request Age Signals", AgeSignalsManager.RequestAgeSignals, true, false);
         DebugButtonControl.Create(parent, "Request Fake Age 13 - 18", static () => AgeSignalsManager.cheatSetAgeSignals(new(AgeSignalsVerificationStatus.VERIFIED, 13, 18)), false, false);
         DebugButtonControl.Create(parent, "Request Fake Age 18+", static () => AgeSignalsManager.cheatSetAgeSignals(new(AgeSignalsVerificationStatus.VERIFIED, 18, -1)), false, true);
+        DebugSpacerControl.Create(parent);
+        DebugServiceControl.Create(parent, "Service", "ageSignals");
     }
 
     void OnReceived(AgeSignalsResultData result) => Reload();

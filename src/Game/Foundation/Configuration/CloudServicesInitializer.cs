@@ -18,6 +18,8 @@ public sealed class CloudServicesInitializer : Component
             yield break;
         if (CloudRemoteConfig.instance != null)
             CloudRemoteConfig.instance.Init();
+        if (CloudAnalytics.instance != null)
+            CloudAnalytics.instance.Init();
         PushNotifications.Init();
     }
 }

@@ -30,6 +30,10 @@ public static class Legal
             OpenPrivacyPolicy(country);
     }
 
+    /// <summary>Links that can be seen as such.</summary>
+    public static string FormatLinks(string text, Color color) =>
+        text.Replace("<link>", $"<link><color=#{Utils.ColorToHex(color)}>").Replace("</link>", "</color></link>");
+
     static void Open(string? countryCode, FrozenDictionary<string, string> pages, string defaultPage)
     {
         if (!string.IsNullOrEmpty(countryCode))

@@ -1,4 +1,4 @@
 namespace Tumblebox;
 
-/// <summary>How old the phone takes its owner to be.</summary>
+/// <param name="ageUpper">-1 when there is no limit.</param>
 public readonly record struct AgeSignalsResultData(AgeSignalsVerificationStatus userStatus, int ageLower, int ageUpper);

@@ -1,0 +1,3 @@
+namespace Tumblebox;
+
+public readonly record struct AgeSignalsError(AgeSignalsErrorCode errorCode, string message);

@@ -1,0 +1,58 @@
+namespace Tumblebox.Services;
+
+/// <summary>
+/// Knows which advertisement or link has brought the player, and is told what became of them. Here nobody was brought, unless the tester's file says
+/// so, and what is told goes into <see cref="EventLog"/>.
+/// </summary>
+public static class Attribution
+{
+    const string SERVICE = "attribution";
+    const string INVITE_URL = "https://tumblebox.example/invite";
+
+    static IAttributionListener? m_listener;
+    static string? m_inviteTemplate;
+
+    public static void Initialize(string developerKey, IAttributionListener listener) => m_listener = listener;
+
+    /// <summary>Whether it may read what the player has agreed to.</summary>
+    public static bool readsConsent { get; set; }
+
+    public static string? customerUserID { get; set; }
+
+    public static void SetInviteTemplate(string id) => m_inviteTemplate = id;
+
+    public static void Start() => Courier.Ask(SERVICE, hasSucceeded =>
+    {
+        if (!hasSucceeded)
+            return;
+        if (ServiceSettings.deepLink is { Length: > 0 } link)
+            m_listener!.OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = link });
+        m_listener!.OnConversionData(ServiceSettings.conversionData);
+    });
+
+    public static void GenerateInviteLink(IReadOnlyDictionary<string, string> values) => Courier.Ask(SERVICE, hasSucceeded =>
+    {
+        var query = string.Join('&', values.Select(static v => $"{Uri.EscapeDataString(v.Key)}={Uri.EscapeDataString(v.Value)}"));
+        m_listener!.OnInviteLink(hasSucceeded, hasSucceeded ? $"{INVITE_URL}/{m_inviteTemplate}?{query}" : "The service can't be reached.");
+    });
+
+    public static void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
+        EventLog.Write(SERVICE, name, values.Select(static v => KeyValuePair.Create(v.Key, (JsonNode)v.Value)));
+
+    public static void LogAdRevenue(string network, string mediation, string currency, double revenue, IReadOnlyDictionary<string, string> values) =>
+        EventLog.Write(SERVICE, "ad_revenue", values.Select(static v => KeyValuePair.Create(v.Key, (JsonNode)v.Value)).Prepend(new("revenue", revenue))
+            .Prepend(new("currency", currency)).Prepend(new("mediation", mediation)).Prepend(new("network", network)));
+
+    /// <summary>From now on it looks at what the shop sells.</summary>
+    public static void ObservePurchases() => Billing.OnSold += static product => Courier.Ask(SERVICE, hasSucceeded =>
+    {
+        if (!hasSucceeded)
+            return;
+        var purchase = JsonNode.NewObject();
+        purchase["orderId"] = product.transactionID;
+        var report = JsonNode.NewObject();
+        report["success"] = true;
+        report["productPurchase"] = purchase;
+        m_listener!.OnPurchaseRevenue(report.ToString());
+    });
+}
