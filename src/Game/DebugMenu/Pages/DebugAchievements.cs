@@ -15,7 +15,7 @@ public sealed class DebugAchievements : DebugPopupBase
         Add("Levels", static () => profile.levels);
         Add("Stars", static () => profile.stars);
         DebugSpacerControl.Create(parent);
-        var completed = AchievementsManager.instance.GetAllCompleted();
+        var completed = AchievementsManager.GetAllCompleted();
         DebugLabelControl.Create(parent, completed.Count == 0 ? "No Achievements Completed" : DebugNames.Count(completed.Count, "Achievement", "Completed"), DebugLabelControl.Style.HEADER, true, completed.Count == 0);
         for (var i = 0; i < completed.Count; i++)
             DebugLabelControl.Create(parent, Utils.ToTitleCase(completed[i]), DebugLabelControl.Style.HEADER, false, i == completed.Count - 1);
@@ -31,6 +31,6 @@ public sealed class DebugAchievements : DebugPopupBase
     public override void Hide()
     {
         base.Hide();
-        AchievementsManager.instance.RefreshAchievements();
+        AchievementsManager.RefreshAchievements();
     }
 }
