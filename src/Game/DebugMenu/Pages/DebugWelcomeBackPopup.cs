@@ -10,8 +10,8 @@ public sealed class DebugWelcomeBackPopup : DebugPopupBase
 
     static DateTime lastSeen
     {
-        get => WelcomeBackRewardManager.cheatPreviousSessionEnd;
-        set => WelcomeBackRewardManager.cheatPreviousSessionEnd = value > OnlineTimeManager.utcNow ? OnlineTimeManager.utcNow : value;
+        get => WelcomeBackRewardManager.instance.cheatPreviousSessionEnd;
+        set => WelcomeBackRewardManager.instance.cheatPreviousSessionEnd = value > OnlineTimeManager.utcNow ? OnlineTimeManager.utcNow : value;
     }
 
     public override void CreateControls(Transform parent)
