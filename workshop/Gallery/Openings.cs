@@ -76,7 +76,9 @@ public sealed class Openings
         var profile = JsonNode.Parse(m_profile);
         Write(profile, values);
         Profile.Deserialize(profile);
-        // It remembers what the profile gives away while a level runs.
+        // They remember what the profile said before.
+        StarTournamentManager.RefreshStatus();
+        WinStreakManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)

@@ -100,7 +100,8 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
     {
         foreach (var child in node.children)
         {
-            if (child.name.Length > name.Length && child.name.StartsWith(name, StringComparison.Ordinal) && child.name.AsSpan(name.Length).IndexOfAnyExceptInRange('0', '9') < 0)
+            var present = child.newName ?? child.name;
+            if (present.Length > name.Length && present.StartsWith(name, StringComparison.Ordinal) && present.AsSpan(name.Length).IndexOfAnyExceptInRange('0', '9') < 0)
                 yield return child;
             foreach (var deeper in FindNumbered(child, name))
                 yield return deeper;

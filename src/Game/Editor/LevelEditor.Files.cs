@@ -2,6 +2,9 @@ namespace Tumblebox;
 
 public partial class LevelEditor
 {
+    const string UNSAVED = "UnsavedLevels";
+
+    /// <summary>What was left without saving it, by the level's file.</summary>
     readonly Dictionary<string, LevelProperties> m_unsaved = [];
     string m_path = "";
     EditedLevel m_loaded;
@@ -69,10 +72,33 @@ public partial class LevelEditor
         Load();
     }
 
-    void KeepUnsaved()
+    /// <summary>Until the level is opened again, also when the game has been left meanwhile.</summary>
+    public void KeepUnsaved()
     {
         if (dirty)
             m_unsaved[m_path] = Build();
+        if (m_path.Length == 0)
+            return;
+        var json = JsonNode.NewObject();
+        foreach (var (path, level) in m_unsaved)
+            json[path] = level.Serialize();
+        Preferences.Set(UNSAVED, json.ToString());
+        Preferences.Save();
+    }
+
+    protected override void Paused(bool isPaused)
+    {
+        if (isPaused)
+            KeepUnsaved();
+    }
+
+    void RecallUnsaved()
+    {
+        var kept = Preferences.GetString(UNSAVED);
+        if (kept.Length == 0)
+            return;
+        foreach (var (path, level) in JsonNode.Parse(kept).members)
+            m_unsaved[path] = new(level);
     }
 
     List<ValidationIssue> Inspect(LevelProperties level)

@@ -79,6 +79,7 @@ public sealed partial class LevelEditor : Component
         m_segmentationOverrides.Init(OnValueChanged);
         m_goals.Init(OnItemsChanged, GetShape);
         m_board.Init(OnItemsChanged, GetShape);
+        RecallUnsaved();
     }
 
     /// <summary>Begins the level anew, with nothing in it.</summary>

@@ -6,6 +6,7 @@ namespace Tumblebox;
 public sealed partial class LevelEditorScreen : Screen
 {
     const float FADE_DURATION = 0.25f;
+    const float NOTHING_TO_UNDO = 0.4f;
 
     static readonly Color32 ON_DARK = new(210, 210, 212);
     static readonly Color32 ON_YELLOW = new(28, 28, 30);
@@ -19,6 +20,7 @@ public sealed partial class LevelEditorScreen : Screen
     [Part] Label m_copyDifficultyButtonText = null!;
     [Part] Button m_playButton = null!;
     [Part] Button m_undoButton = null!;
+    [Part("UndoButton")] CanvasGroup m_undoLook = null!;
     [Part] SceneObject m_unsavedMark = null!;
     [Part] SceneObject m_validIndicator = null!;
     [Part] SceneObject m_issuesButton = null!;
@@ -40,8 +42,8 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>The game was started for making levels.</summary>
     public static bool isAskedFor => Environment.GetCommandLineArgs().Contains("--edit-levels");
 
-    /// <summary>A tester strikes the key that leads here.</summary>
-    public static bool isCalled => Input.IsPressed(Key.E) && Input.IsDown(Key.CONTROL) && DebugMainPopup.unlocked;
+    /// <summary>Somebody who may come here strikes the key for it.</summary>
+    public static bool isCalled => Input.IsPressed(Key.E) && Input.IsDown(Key.CONTROL) && (isAskedFor || DebugMainPopup.unlocked);
 
     EditedLevel current => EditedLevel.Find(m_levelEditor.mode);
 
@@ -80,6 +82,7 @@ public sealed partial class LevelEditorScreen : Screen
     {
         LevelEditor.OnValidationStateChanged -= OnValidationStateChanged;
         LevelManager.ResetMetaProperties();
+        m_levelEditor.KeepUnsaved();
         Unmute();
     }
 
@@ -130,6 +133,7 @@ public sealed partial class LevelEditorScreen : Screen
         m_levelItemCount.text = $"{count} item{(count >= 2 ? "s" : "")}";
         m_itemCountWarning.SetActive(count > LevelEditor.MAX_ITEMS);
         m_undoButton.interactable = m_levelEditor.canUndo;
+        m_undoLook.alpha = m_levelEditor.canUndo ? 1 : NOTHING_TO_UNDO;
         m_unsavedMark.SetActive(m_levelEditor.dirty);
     }
 

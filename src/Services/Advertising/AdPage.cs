@@ -12,6 +12,7 @@ sealed class AdPage : Component
     Action<bool> m_onClosed = null!;
     SceneObject m_countdown = null!;
     SceneObject m_closeButton = null!;
+    SceneObject m_leaveButton = null!;
 
     /// <param name="onClosed">Hears whether it was watched to its end.</param>
     public static void Show(bool isRewarded, Action onClicked, Action<bool> onClosed)
@@ -23,9 +24,8 @@ sealed class AdPage : Component
         page.m_countdown = made.FindChild("Countdown")!;
         page.m_closeButton = made.FindChild("CloseButton")!;
         page.m_closeButton.Get<Button>()!.AddListener(page.Close);
-        var leave = made.FindChild("LeaveButton")!;
-        leave.SetActive(isRewarded);
-        leave.Get<Button>()!.AddListener(page.Close);
+        page.m_leaveButton = made.FindChild("LeaveButton")!;
+        page.m_leaveButton.Get<Button>()!.AddListener(page.Close);
         made.FindChild("Ground")!.Get<Button>()!.AddListener(() =>
         {
             made.Get<Animator>()!.Trigger("wave");
@@ -54,6 +54,7 @@ sealed class AdPage : Component
     {
         m_countdown.SetActive(m_secondsLeft > 0);
         m_closeButton.SetActive(m_secondsLeft <= 0);
+        m_leaveButton.SetActive(m_isRewarded && m_secondsLeft > 0);
         m_countdown.FindChild("Text")!.Get<Label>()!.text = $"{(int)MathF.Ceiling(m_secondsLeft)}";
     }
 

@@ -92,13 +92,15 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void PartsAreThereBeforeTheirOwnerWakesAndMissingOnesAreNamed()
     {
+        m_folders.WriteAsset("Prefabs/Spare.xml", "<Object><Label name=\"Part\" text=\"c\"/></Object>");
         var made = Create("""
             <Toolbox>
               <Label name="Star1" text="a"/><Object name="Key"/><Object name="Starlight"/>
               <Object name="Drawer" active="false"><Object name="Key"/><Label name="TitleText" text="Tools"/><Label name="Star2" text="b"/></Object>
+              <Use template="Prefabs/Spare" name="Box" Part.name="Star3"/>
             </Toolbox>
             """);
-        Assert.Equal("Tools Key True ab", made.Get<Toolbox>()!.seenOnWake);
+        Assert.Equal("Tools Key True abc", made.Get<Toolbox>()!.seenOnWake);
         Assert.Empty(m_host.errors);
 
         m_folders.WriteAsset("Prefabs/Poor.xml", "<Object>\n<Toolbox name=\"Inner\"><Object name=\"TitleText\"/></Toolbox></Object>");

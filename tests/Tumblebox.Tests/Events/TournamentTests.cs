@@ -15,7 +15,6 @@ public sealed class TournamentTests : IDisposable
     void GoTo(double hours)
     {
         Profile.progress.level = 40;
-        Config.Set("starTournament.enabled", true);
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
         OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
         StarTournamentManager.RefreshStatus();
@@ -46,6 +45,49 @@ public sealed class TournamentTests : IDisposable
         GoTo(30);
         Assert.Equal(before, GetStandings());
         Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void ItRunsForTwoDaysAndNobodyJoinsInTheLastHours()
+    {
+        GoTo(-0.1);
+        (double hours, StarTournamentManager.Status status)[] course =
+        [
+            (0.1, StarTournamentManager.Status.ACTIVE), (41.9, StarTournamentManager.Status.ACTIVE), (42.1, StarTournamentManager.Status.FORCE_LOCKED),
+            (48.1, StarTournamentManager.Status.NO_EVENT_AVAILABLE), (7 * 24 + 0.1, StarTournamentManager.Status.ACTIVE),
+        ];
+        Assert.Equal(StarTournamentManager.Status.NO_EVENT_AVAILABLE, StarTournamentManager.status);
+        foreach (var (hours, status) in course)
+        {
+            OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+            m_game.host.RunFrames(2);
+            Assert.Equal((hours, status), (hours, StarTournamentManager.status));
+        }
+        Assert.Equal(START.AddDays(7), record.startTime);
+        Assert.Equal(START.AddDays(14), StarTournamentManager.GetNextEventTiming(true).startTime);
+    }
+
+    [Theory]
+    [InlineData(14, 2, 3)]
+    [InlineData(15, 2, 2)]
+    [InlineData(26, 2, 1)]
+    [InlineData(0, 4, 4)]
+    [InlineData(-1, 2, 2)]
+    public void TheLastPlaceDecidesTheLeague(int finalRank, int before, int after)
+    {
+        (record.finalRank, record.league) = (finalRank, before);
+        GoTo(1);
+        Assert.Equal((after, -1), (record.league, record.finalRank));
+    }
+
+    [Fact]
+    public void WhoDoesNotWantANameIsLeftAlone()
+    {
+        GoTo(1);
+        (record.showedPopupForFirstUnlocked, record.showedPopupForFirstWin, record.starsCollected) = (true, true, 12);
+        Assert.Equal([true, false, false], Enumerable.Range(0, 3).Select(static _ => StarTournamentManager.HandleAutoActions(0)));
+        record.starsCollected = 51;
+        Assert.True(StarTournamentManager.IsGoingToShowPopup(0));
     }
 
     [Fact]

@@ -9,7 +9,6 @@ public sealed class Achievement
 
     static readonly FrozenDictionary<string, Type> STR_TO_TYPE = new Dictionary<string, Type> { ["levels"] = Type.LEVELS, ["stars"] = Type.STARS }.ToFrozenDictionary();
 
-    /// <summary>A type that nobody knows is an error.</summary>
     public Achievement(JsonNode entry)
     {
         id = entry["id"].asString;
@@ -39,6 +38,8 @@ public sealed class Achievement
         Type.STARS => Profile.achievements.stars,
         _ => null,
     };
+
+    public static bool IsKnown(JsonNode entry) => STR_TO_TYPE.ContainsKey(entry["type"].asString);
 
     public void RefreshValue()
     {

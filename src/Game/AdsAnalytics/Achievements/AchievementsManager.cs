@@ -5,12 +5,14 @@ public sealed class AchievementsManager : ManagerBase
 {
     const string PATH = "JSON/Achievements.json";
 
+    static Dictionary<Achievement.Type, List<Achievement>>? m_achievementsByType;
+
     public static AchievementsManager instance => Current<AchievementsManager>();
 
-    public static bool isUnlocked => Config.GetValue("achievements.enabled", false);
-
     /// <summary>In the order of their table.</summary>
-    public Dictionary<Achievement.Type, List<Achievement>> achievementsByType { get; private set; } = [];
+    public static Dictionary<Achievement.Type, List<Achievement>> achievementsByType => m_achievementsByType ??= [];
+
+    public static bool isUnlocked => Config.GetValue("achievements.enabled", false);
 
     public override void Init()
     {
@@ -19,26 +21,41 @@ public sealed class AchievementsManager : ManagerBase
         m_initialized = true;
     }
 
-    public void Load() => achievementsByType = JSONUtils.LoadResource(PATH)["achievements"].Select(static entry => new Achievement(entry))
-        .GroupBy(static achievement => achievement.type).ToDictionary(static group => group.Key, static group => group.ToList());
+    /// <summary>Up to the first that makes no sense.</summary>
+    public static void Load()
+    {
+        achievementsByType.Clear();
+        foreach (var entry in JSONUtils.LoadResource(PATH)["achievements"])
+        {
+            if (!Achievement.IsKnown(entry))
+            {
+                Log.Warning($"{PATH}: \"{entry["id"].asString}\" is of no type that the game knows.");
+                return;
+            }
+            var achievement = new Achievement(entry);
+            if (!achievementsByType.TryGetValue(achievement.type, out var others))
+                achievementsByType[achievement.type] = others = [];
+            others.Add(achievement);
+        }
+    }
 
     /// <summary>Completes what is due.</summary>
-    /// <param name="typesToRefresh">All when null.</param>
-    public void RefreshAchievements(params Achievement.Type[]? typesToRefresh)
+    /// <param name="typesToRefresh">All when none is named.</param>
+    public static void RefreshAchievements(params ReadOnlySpan<Achievement.Type> typesToRefresh)
     {
         if (!isUnlocked)
             return;
         foreach (var (type, achievements) in achievementsByType)
         {
-            if (typesToRefresh == null || typesToRefresh.Contains(type))
+            if (typesToRefresh.IsEmpty || typesToRefresh.Contains(type))
                 achievements.ForEach(static achievement => achievement.RefreshValue());
         }
     }
 
     /// <summary>Also those that the table doesn't have any more.</summary>
-    public List<string> GetAllCompleted() => [.. achievementsByType.Keys.SelectMany(static type => Achievement.GetAchievementEntry(type)!.completedIDs)];
+    public static List<string> GetAllCompleted() => [.. achievementsByType.Keys.SelectMany(static type => Achievement.GetAchievementEntry(type)!.completedIDs)];
 
-    void OnLevelVictory(Level level)
+    static void OnLevelVictory(Level level)
     {
         if (!isUnlocked)
             return;

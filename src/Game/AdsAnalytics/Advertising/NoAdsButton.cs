@@ -10,4 +10,10 @@ public sealed class NoAdsButton : HomePanelButtonBase
 
     public override bool shouldBeVisible => !Profile.player.adsRemoved && StoreManager.CanPurchase(REMOVE_ADS_PRODUCT_ID)
         && Config.GetValue("removeAdsOffer.enabled", false) && Profile.segmentation.sourceSegment != SegmentationManager.SourceSegment.PAY;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        look!.timerText.text = StringManager.GetString("storeRemoveAds") ?? "";
+    }
 }

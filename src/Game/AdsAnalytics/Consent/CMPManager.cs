@@ -25,7 +25,10 @@ public sealed class CMPManager : ManagerBase
 
     /// <param name="position">From 0.</param>
     public static bool GetConsentPurposeStatusAtPosition(int position) =>
-        Preferences.GetString(ConsentService.PURPOSES_KEY) is var purposes && position < purposes.Length && purposes[position] == '1';
+        GetConsentStringFromSharedPreferences() is var purposes && position < purposes.Length && purposes[position] == '1';
+
+    /// <summary>A digit for each purpose; empty when nobody has answered.</summary>
+    public static string GetConsentStringFromSharedPreferences() => Preferences.GetString(ConsentService.PURPOSES_KEY);
 
     /// <param name="onFormCloseCB">Can come on another thread; also when there was no form to show.</param>
     public static void OpenCMPForm(CMPFormMode mode, Action? onFormCloseCB)

@@ -10,8 +10,8 @@ public sealed class FreeCamera : Component
     Vector3 m_originalPosition;
     Quaternion m_originalRotation;
     float m_originalFarClip;
-    Material m_floorMaterial = null!;
-    [Part("this")] Camera m_camera = null!;
+    Color m_floorColor;
+    Camera m_camera = null!;
 
     public JsonNode Serialize()
     {
@@ -34,8 +34,10 @@ public sealed class FreeCamera : Component
 
     protected override void Wake()
     {
+        m_camera = Get<Camera>()!;
         (m_originalPosition, m_originalRotation, m_originalFarClip) = (transform.position, transform.rotation, m_camera.farClip);
-        m_floorMaterial = Scene.Find<Board>(inactive: true)!.sceneObject.FindChild("Floor")!.Get<Renderer>()!.material;
+        var floor = Scene.Find<Board>(inactive: true)!.sceneObject.FindChild("Floor")!.GetInChildren<Renderer>(inactive: true);
+        m_floorColor = floor == null ? m_camera.background : floor.color;
         Reset();
     }
 
@@ -63,7 +65,7 @@ public sealed class FreeCamera : Component
 
     void Reset()
     {
-        m_camera.background = m_floorMaterial.GetColor("_Color");
+        m_camera.background = m_floorColor;
         transform.SetPose(m_originalPosition, m_originalRotation);
         m_camera.farClip = m_originalFarClip;
     }

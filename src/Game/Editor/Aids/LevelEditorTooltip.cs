@@ -1,6 +1,7 @@
 namespace Tumblebox;
 
-/// <summary>Help that one opens and closes by a click.</summary>
+/// <summary>Help that one opens and closes by a click. Escape is for it before it is for the screen below.</summary>
+[Order(-50)]
 public sealed class LevelEditorTooltip : Component
 {
     [Part] Button m_showButton = null!;

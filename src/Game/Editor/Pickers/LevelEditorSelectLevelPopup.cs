@@ -70,8 +70,8 @@ public sealed class LevelEditorSelectLevelPopup : LevelEditorPopup
     /// <summary>"12 easy" finds level 12, whose name is written with brackets.</summary>
     void ApplyFilter()
     {
-        var wanted = m_search.text.ToLowerInvariant();
-        var found = m_entries[m_mode].Where(entry => entry.text.ToLowerInvariant().Replace("(", "").Contains(wanted, StringComparison.Ordinal)).Take(ELEMENT_COUNT).ToList();
+        var wanted = Simplify(m_search.text);
+        var found = m_entries[m_mode].Where(entry => Simplify(entry.text).Contains(wanted, StringComparison.Ordinal)).Take(ELEMENT_COUNT).ToList();
         m_entryPerElement.Clear();
         for (var i = 0; i < ELEMENT_COUNT; i++)
         {
@@ -82,5 +82,7 @@ public sealed class LevelEditorSelectLevelPopup : LevelEditorPopup
             m_entryPerElement[m_elements[i].name] = found[i];
         }
         m_view.normalizedPosition = Vector2.UnitY;
+
+        static string Simplify(string text) => text.ToLowerInvariant().Replace("(", "");
     }
 }

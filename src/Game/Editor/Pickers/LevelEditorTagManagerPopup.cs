@@ -9,6 +9,7 @@ public sealed class LevelEditorTagManagerPopup : LevelEditorPopup
     [Part] Transform m_tagsContainer = null!;
     [Part] Transform m_itemsContainer = null!;
     [Part] Label m_tagText = null!;
+    [Part] Label m_faultText = null!;
     [Part] Button m_addItemButton = null!;
 
     /// <summary>Without parameters, also when an item was picked in the popup above: what is there stays.</summary>
@@ -81,8 +82,17 @@ public sealed class LevelEditorTagManagerPopup : LevelEditorPopup
         ItemManager.GetProperties(old)?.tags.Remove(m_selected);
         if (ItemManager.GetProperties(changed) is { } item && !item.tags.Contains(m_selected))
             item.tags.Add(m_selected);
-        ItemManager.Save();
         m_isChanged = true;
+        try
+        {
+            ItemManager.Save();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            m_faultText.text = Label.Escape($"Not saved: {error.Message}");
+        }
+        // It lists tags, too: the next time it is made anew.
+        PopupManager.DestroyPopup("levelEditorSelectItem");
         ShowTags();
     }
 }

@@ -10,6 +10,9 @@ public sealed class SelectShapeAreaControl : Component, IPointerDown
     const float DISTANCE = 50;
     const float POINT = 0.02f;
 
+    /// <summary>What is left around the shape stands for no area.</summary>
+    const float FILLED = 0.94f;
+
     static readonly Color32 UNSELECTED_COLOR = new(99, 99, 102);
 
     int m_area;
@@ -46,7 +49,7 @@ public sealed class SelectShapeAreaControl : Component, IPointerDown
         m_camera = m_stage.GetInChildren<Camera>()!;
         m_shape = m_stage.GetInChildren<Shape>()!;
         m_camera.target = m_image.texture = new((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
-        var seen = m_camera.orthographicSize * 2;
+        var seen = m_camera.orthographicSize * 2 * FILLED;
         m_shape.Load(shape, new(Vector3.Zero, new(seen * size.X / size.Y, 1, seen)));
         foreach (var found in m_shape.areas)
         {

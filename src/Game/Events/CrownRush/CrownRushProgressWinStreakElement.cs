@@ -11,7 +11,7 @@ public sealed class CrownRushProgressWinStreakElement : CrownRushProgressElement
     protected override void Wake()
     {
         base.Wake();
-        TimeLeft.Show(m_crownTimerText, static () => WinStreakManager.timeRemaining);
+        TimeLeft.Show(m_crownTimerText, static () => WinStreakManager.timeRemaining, TimeUtils.Form.MEDIUM);
     }
 
     protected override void Enable()

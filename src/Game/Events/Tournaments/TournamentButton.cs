@@ -41,11 +41,10 @@ public abstract class TournamentButton() : EventButton<Status>(Status.LOCKED)
         if (!shouldBeVisible)
             return;
         ScreenManager.CacheScreen(screen);
-        // The new place is seen when what led there has arrived.
-        if (collected > 0)
-            return;
-        look!.isAvailable = hasPrize;
-        ShowRank();
+        // The new place and its prize are seen when what led there has arrived.
+        look!.isAvailable = hasPrize && collected == 0;
+        if (collected == 0)
+            ShowRank();
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.OVER;

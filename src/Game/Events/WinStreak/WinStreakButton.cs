@@ -1,9 +1,10 @@
 namespace Tumblebox;
 
 /// <summary>Home's way to the crown tournament.</summary>
-[NotRunning]
-public sealed class WinStreakButton : HomePanelButtonBase
+public sealed class WinStreakButton : TournamentButton
 {
     public override EButtonsPriority priority => EButtonsPriority.WIN_STREAK;
     protected override string resultKey => "winStreakCurrency";
+    protected override Tournament tournament => WinStreakManager.tournament;
+    protected override string screen => "winStreakScreen";
 }

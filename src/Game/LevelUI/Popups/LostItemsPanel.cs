@@ -193,7 +193,7 @@ public sealed class LostItemsPanel : Component
             return;
         }
         for (var i = 0; i < m_crownIcons.Length; i++)
-            m_crownIcons[i].SetActive(i + 1 == crownLevel);
+            m_crownIcons[i].SetActive(i + 1 == Math.Min(crownLevel, m_crownIcons.Length));
         if (CrownRushManager.prizes.GetValueOrDefault(crownLevel) is not { } prize)
             return;
         m_clockAmount.text = $"{prize.clockAmount}";

@@ -15,7 +15,7 @@ public sealed class PreGamePopup : Popup
     [Part("FirstTryChallengeStartGameInfo")] FirstTryChallengeStartGameInfo m_firstTryChallengeExtension = null!;
     [Part] CrownRushProgressElement m_crownRushProgress = null!;
     [Part] CrownRushProgressWinStreakElement m_crownRushProgressWinStreak = null!;
-    [Part] GenericTutorialOverlay? m_winStreakTutorialOverlay;
+    [Part] GenericTutorialOverlay m_winStreakTutorialOverlay = null!;
     PreGameBoosts m_boosts = null!;
     Tutorial? m_tutorial;
 
@@ -29,15 +29,14 @@ public sealed class PreGamePopup : Popup
     /// <summary>What the crowns take in addition.</summary>
     public float crownsHeight { get; set; }
 
-    bool isExplaining => m_winStreakTutorialOverlay != null && m_winStreakTutorialOverlay.sceneObject.activeSelf;
+    bool isExplaining => m_winStreakTutorialOverlay.sceneObject.activeSelf;
 
     protected override void OnInit()
     {
         m_boosts = new(this, OnUnlimitedBoostTapped);
         m_noLossRaceExtension.Init();
         m_firstTryChallengeExtension.Init();
-        if (m_winStreakTutorialOverlay != null)
-            m_winStreakTutorialOverlay.Init();
+        m_winStreakTutorialOverlay.Init();
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -93,7 +92,7 @@ public sealed class PreGamePopup : Popup
             case "PlayButton":
                 PopupManager.Show("getMoreLives", OnGetMoreLivesClosed, "from_level", false);
                 break;
-            case "ChallengeButton" when m_winStreakTutorialOverlay != null:
+            case "ChallengeButton":
                 m_winStreakTutorialOverlay.Animate(null);
                 break;
             case CLOSE_BUTTON:

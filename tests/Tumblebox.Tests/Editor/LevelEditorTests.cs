@@ -1,0 +1,168 @@
+namespace Tumblebox.Tests;
+
+public sealed class LevelEditorTests : IDisposable
+{
+    readonly EditorGame m_maker = new();
+
+    public void Dispose() => m_maker.Dispose();
+
+    static GoalItemEditor FirstGoal => Scene.Find<GoalItemEditor>()!;
+
+    [Fact]
+    public void OnlyWhatWasChangedIsSavedDifferently()
+    {
+        var before = EditorGame.Read();
+        Assert.Equal(1.17f, before.segmentationOverrides!.overrides!.Single().levelTimeMultiplier);
+        m_maker.Strike(Key.S);
+        Assert.Equal("Saved", EditorGame.toast);
+        Assert.Equal(before.Serialize().ToString(), EditorGame.Read().Serialize().ToString());
+
+        m_maker.game.Tap("PlusButton");
+        Assert.Equal("Level 12 (normal)*", EditorGame.title);
+        m_maker.Strike(Key.S);
+        Assert.Equal("Level 12 (normal)", EditorGame.title);
+        before.goals!.waves[0].items[0].count = 4;
+        Assert.Equal(before.Serialize().ToString(), EditorGame.Read().Serialize().ToString());
+    }
+
+    [Fact]
+    public void WhatIsTypedCountsAtOnceAndIsNeverLost()
+    {
+        var field = FirstGoal.GetInChildren<TextField>()!;
+        field.Focus();
+        field.SetSilently("");
+        m_maker.game.host.Type("8");
+        m_maker.Strike(Key.RIGHT);
+        field.Leave();
+        Assert.Equal(8, FirstGoal.count);
+        // Nobody asks on the way to the next level, but the way back leads to it.
+        m_maker.Strike(Key.RIGHT);
+        Assert.Equal("Level 13 (normal)", EditorGame.title);
+        m_maker.Strike(Key.LEFT);
+        Assert.Equal(("Level 12 (normal)", 3), (EditorGame.title, FirstGoal.count));
+        m_maker.Strike(Key.Z);
+        Assert.Equal(("Level 12 (normal)*", 8), (EditorGame.title, FirstGoal.count));
+        m_maker.Click("BackButton");
+        Assert.Equal("levelEditorUnsavedChanges", PopupManager.currentPopupName);
+        m_maker.Click("CancelButton");
+        Assert.Equal("levelEditor", ScreenManager.currentScreenName);
+    }
+
+    [Fact]
+    public void UndoGoesBackStepByStepAndRecordsNothingItself()
+    {
+        Assert.False(Scene.Find<LevelEditor>()!.canUndo);
+        for (var i = 0; i < 60; i++)
+            EditorGame.Screen("EaseSlider").Get<Slider>()!.value = i % 2 + 20;
+        m_maker.Strike(Key.Z);
+        Assert.Equal(20, Scene.Find<LevelEditor>()!.ease);
+        for (var i = 0; i < 60; i++)
+            Scene.Find<LevelEditor>()!.Undo();
+        Assert.False(Scene.Find<LevelEditor>()!.canUndo);
+        Assert.InRange(Scene.Find<LevelEditor>()!.ease, 20, 21);
+    }
+
+    [Fact]
+    public void WhatToysNeedIsPutInWithThem()
+    {
+        m_maker.Click(FirstGoal.sceneObject.FindChild("ContainerEditor")!);
+        m_maker.Choose("LargeChestToggle");
+        Assert.Equal(["!sweets", "panda", "chestKeyL1", "chestKeyL2", "chestKeyL3"], EditorGame.board);
+        m_maker.Strike(Key.Z);
+        Assert.Equal(["!sweets", "panda"], EditorGame.board);
+        m_maker.Strike(Key.Z);
+
+        m_maker.Click(FirstGoal.sceneObject.FindChild("ContainerEditor")!);
+        m_maker.Choose("Pinata2Toggle");
+        Assert.Equal("pinataBat", EditorGame.board.Last());
+        m_maker.Click("BoardEditor/Container/AddItemButton");
+        m_maker.game.host.Type("dynam");
+        m_maker.game.host.Press(Key.ENTER);
+        Assert.Equal(["pinataBat", "dynamite", "detonator"], EditorGame.board.TakeLast(3));
+    }
+
+    [Fact]
+    public void ALevelWithErrorsIsNeitherSavedNorPlayed()
+    {
+        foreach (var wave in Scene.FindAll<GoalWaveEditor>())
+            m_maker.Click(wave.sceneObject.FindChild("RemoveButton")!);
+        Assert.False(EditorGame.Screen("PlayButton").Get<Button>()!.interactable);
+        m_maker.Click("SaveButton");
+        Assert.Equal(("Not saved: the level has errors", 2), (EditorGame.toast, EditorGame.Read().goals!.waves.Length));
+        m_maker.Click("IssuesButton");
+        Assert.Contains(Scene.FindAll<LevelEditorValidatorIssue>(), static row => $"{row}" == "Level 12 (normal) :: Error :: No goal waves defined");
+    }
+
+    [Fact]
+    public void AFileThatCantBeWrittenIsTold()
+    {
+        var file = Folders.GetOwn(LevelManager.GetPath(11, Level.Difficulty.NORMAL));
+        m_maker.game.Tap("PlusButton");
+        Directory.CreateDirectory(file + ".new");
+        m_maker.Click("PlayButton");
+        Assert.StartsWith("Not saved: ", EditorGame.toast);
+        Assert.Equal(("levelEditor", "Level 12 (normal)*"), (ScreenManager.currentScreenName, EditorGame.title));
+    }
+
+    [Fact]
+    public void ALevelIsTriedAndComeBackTo()
+    {
+        var volume = Profile.settings.audio.effectsVolume;
+        Profile.progress.level = 11;
+        m_maker.game.Tap("PlusButton");
+        Assert.Equal(0, SoundEffectManager.volume);
+        m_maker.Click("PlayButton");
+        Assert.True(m_maker.game.RunUntil(Level.State.GAME_ON));
+        Assert.Equal(4, m_maker.game.level.board.items!.Count(static item => item.id == "apple"));
+        Assert.Equal(volume, SoundEffectManager.volume);
+        m_maker.game.host.RunSeconds(1);
+        DebugMainPopup.unlocked = true;
+        m_maker.Strike(Key.E);
+        Assert.Equal(("levelEditor", "Level 12 (normal)"), (ScreenManager.currentScreenName, EditorGame.title));
+        m_maker.Click("BackButton");
+        Assert.Equal(("mainScreen", volume), (ScreenManager.currentScreenName, SoundEffectManager.volume));
+    }
+
+    [Fact]
+    public void VariantsAreCopiedAndLevelsAdded()
+    {
+        m_maker.Click("MoreButton");
+        m_maker.Click("CopyDifficultyButton");
+        m_maker.Click("ConfirmButton");
+        Assert.Equal(("Level 12 (easy)", "Copied Normal to Easy"), (EditorGame.title, EditorGame.toast));
+        Assert.True(EditorGame.Read().Equals(EditorGame.Read(Level.Difficulty.EASY)));
+        var count = LevelManager.count;
+        m_maker.Strike(Key.N);
+        Assert.Equal(($"Level {count + 1} (easy)", count + 1), (EditorGame.title, LevelManager.count));
+        m_maker.Strike(Key.RIGHT);
+        Assert.Equal("Level 1 (easy)", EditorGame.title);
+    }
+
+    [Fact]
+    public void WavesChangePlacesAndAreNumberedAnew()
+    {
+        var (first, second) = (Scene.FindAll<GoalWaveEditor>().First(), Scene.FindAll<GoalWaveEditor>().Last());
+        m_maker.Click(first.sceneObject.FindChild("UpButton")!);
+        Assert.Equal("Level 12 (normal)", EditorGame.title);
+        m_maker.Click(second.sceneObject.FindChild("UpButton")!);
+        Assert.Equal((1, 0), (first.index, second.index));
+        Assert.Equal(["banana", "apple"], Scene.Find<GoalsEditor>()!.Save().waves.Select(static wave => wave.items[0].id));
+        m_maker.Click(second.sceneObject.FindChild("RemoveButton")!);
+        Assert.Equal("Wave 1", first.sceneObject.FindChild("WaveText")!.Get<Label>()!.text);
+    }
+
+    [Fact]
+    public void ToysLieInAreasAsLongAsTheBoardHasAShape()
+    {
+        m_maker.Click("ShapeButton");
+        m_maker.Click("quarters");
+        m_maker.Click(FirstGoal.sceneObject.FindChild("ShapeEditor")!);
+        var picture = Scene.Find<SelectShapeAreaControl>()!.rectTransform;
+        m_maker.game.host.Tap(new(picture.position.X + picture.size.X / 4, picture.position.Y - picture.size.Y * 0.7f));
+        m_maker.game.host.RunSeconds(1);
+        Assert.Equal(4, FirstGoal.Save().shape);
+        m_maker.Click("ShapeButton");
+        m_maker.Click(PopupManager.GetCurrentPopup()!.GetInChildren<LevelEditorSelectShapeElement>()!.sceneObject);
+        Assert.Equal((0, ""), (FirstGoal.Save().shape, Scene.Find<LevelEditor>()!.GetShape()));
+    }
+}
