@@ -93,6 +93,21 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Equal(Math.Max(level, 12), Profile.progress.level);
     }
 
+    [Fact]
+    public void WhoComesBackFromTheCloudFindsTheGameOfThatLevel()
+    {
+        var cloud = $$"""{"cloudFolder": "{{m_folders.PathOf("cloud").Replace('\\', '/')}}"}""";
+        Start(cloud, "old phone");
+        Assert.True(m_host.RunUntil(static () => CloudSaveManager.connectedSuccessfully, 2));
+        m_host.RunSeconds(1);
+        Profile.progress.level = 20;
+        CloudSaveManager.Save();
+        m_host.RunSeconds(1);
+        Start(cloud, "new phone");
+        m_host.RunSeconds(1);
+        Assert.Equal((20, true), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel()));
+    }
+
     [Theory]
     [InlineData("""{"<=0.9": {"android": "mandatory"}, "1.0.0": {"android": "Suggested-Update"}, ">0.1": {"android": "required"}}""", VersionUpdateManager.Action.SUGGESTED_UPDATE)]
     [InlineData("""{"=1.0": {"android": "suggested"}, "<1.0.1": {"android": "required"}}""", VersionUpdateManager.Action.MANDATORY_UPDATE)]
