@@ -13,6 +13,9 @@ public static class CloudStore
 
     const string FILE_NAME = "saved-games.json";
 
+    /// <summary>Counts what was written to the cloud, and on a device how much of that it has seen.</summary>
+    const string REVISION = "revision";
+
     static JsonNode? m_cloud;
     static JsonNode? m_cache;
 
@@ -26,7 +29,10 @@ public static class CloudStore
 
     static JsonNode cache => m_cache ??= Read(cachePath);
 
-    /// <summary>Signs in where that is due, and brings both sides together: what was set here goes up, the rest comes down.</summary>
+    /// <summary>
+    /// Signs in where that is due, and brings both sides together: what was set here goes up, unless another device has written something
+    /// that this one doesn't know yet. Then both copies stay, each on its side, for the game to choose from.
+    /// </summary>
     public static IEnumerator Synchronize(Action<bool> callback)
     {
         var call = new ServiceCall("cloudStore");
@@ -48,6 +54,8 @@ public static class CloudStore
     {
         cache.Remove(key);
         cache["changed"] = true;
+        // What a player wants gone goes, whoever wrote it last.
+        cache[REVISION] = long.MaxValue;
         Write(cachePath, cache);
     }
 
@@ -65,17 +73,28 @@ public static class CloudStore
 
     static bool Exchange()
     {
-        if (cache["changed"].asBool)
+        var cloud = Read(cloudPath);
+        var (known, latest) = (cache[REVISION].asLong, cloud[REVISION].asLong);
+        if (cache["changed"].asBool && known >= latest)
         {
             cache.Remove("changed");
+            cache[REVISION] = latest + 1;
             if (!Write(cloudPath, cache))
             {
                 cache["changed"] = true;
+                cache[REVISION] = known;
                 return false;
             }
             Write(cachePath, cache);
+            cloud = Read(cloudPath);
         }
-        m_cloud = Read(cloudPath);
+        else if (known != latest)
+        {
+            cache.Remove("changed");
+            cache[REVISION] = latest;
+            Write(cachePath, cache);
+        }
+        m_cloud = cloud;
         return true;
     }
 

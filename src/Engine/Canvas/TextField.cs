@@ -61,6 +61,9 @@ public sealed class TextField : Pressable, IPointerDrag
     public int characterLimit { get; set; }
     public bool isMultiline { get; set; }
 
+    /// <summary>What is typed after the first click replaces all, as one wants it of a number.</summary>
+    public bool selectsAll { get; set; }
+
     /// <summary>Escape is not for leaving the field but for the window around it.</summary>
     public bool passesEscape { get; set; }
     public bool isFocused => m_focused == this;
@@ -151,10 +154,13 @@ public sealed class TextField : Pressable, IPointerDrag
     public override void PointerDown(PointerEvent e)
     {
         base.PointerDown(e);
+        var wasFocused = isFocused;
         Focus();
         if (!isFocused)
             return;
         m_cursor = m_anchor = FindPlace(e.position);
+        if (selectsAll && !wasFocused)
+            (m_anchor, m_cursor) = (0, m_text.Length);
         Show();
     }
 

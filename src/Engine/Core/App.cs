@@ -60,7 +60,7 @@ public static class App
     /// <summary>Shows a text, a table or a folder that the game has written in the system's own program; nothing else is opened.</summary>
     public static bool OpenOwnFile(string path)
     {
-        var isOwn = Path.GetFullPath(path).StartsWith(Folders.streaming, StringComparison.Ordinal);
+        var isOwn = Path.GetFullPath(path).StartsWith(Folders.streaming + Path.DirectorySeparatorChar, StringComparison.Ordinal);
         return isOwn && (Directory.Exists(path) || Path.GetExtension(path) is ".csv" or ".json" && File.Exists(path)) && Host.current.OpenAddress(new Uri(path));
     }
 

@@ -187,8 +187,9 @@ public partial class LevelEditorScreen
 
     void OpenFolder() => Try(() =>
     {
-        var folder = Directory.CreateDirectory(Folders.GetOwn("Levels")).FullName;
+        var folder = Directory.CreateDirectory(Folders.GetOwn("JSON/Levels")).FullName;
         Utils.OpenFolder(folder);
+        ShowToast(folder);
     });
 
     /// <summary>False when a file can't be read or written, which is told.</summary>

@@ -36,6 +36,9 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>What is being tried out: the way back leads to it, wherever the game has gone meanwhile.</summary>
     EditedLevel? m_played;
 
+    /// <summary>Waits until the screen is seen.</summary>
+    string m_greeting = "";
+
     /// <summary>Null while nothing is muted.</summary>
     float? m_originalVolume;
 
@@ -89,6 +92,11 @@ public sealed partial class LevelEditorScreen : Screen
     protected override void Update()
     {
         UpdateTitles();
+        if (m_greeting.Length > 0 && !Fader.animating)
+        {
+            ShowToast(m_greeting);
+            m_greeting = "";
+        }
         if (IsInputEnabled())
             ReadKeys();
     }
@@ -118,7 +126,7 @@ public sealed partial class LevelEditorScreen : Screen
         if (!m_levelEditor.Load())
             ShowToast("There is no such level");
         else if (m_levelEditor.canUndo)
-            ShowToast("Undo brings back what you had not saved");
+            m_greeting = "Undo brings back what you had not saved";
         UpdateTitles();
         UpdateIssuesButton();
     }

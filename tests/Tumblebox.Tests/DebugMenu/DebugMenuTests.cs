@@ -13,6 +13,7 @@ public sealed class DebugMenuTests
             {
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = 12;
+                Features.SwitchOff();
             };
             GameStart.Run();
         });

@@ -29,8 +29,7 @@ public sealed class LevelEditorTests : IDisposable
     public void WhatIsTypedCountsAtOnceAndIsNeverLost()
     {
         var field = FirstGoal.GetInChildren<TextField>()!;
-        field.Focus();
-        field.SetSilently("");
+        m_maker.game.host.Tap(new(field.transform.position.X, field.transform.position.Y));
         m_maker.game.host.Type("8");
         m_maker.Strike(Key.RIGHT);
         field.Leave();
@@ -39,7 +38,7 @@ public sealed class LevelEditorTests : IDisposable
         m_maker.Strike(Key.RIGHT);
         Assert.Equal("Level 13 (normal)", EditorGame.title);
         m_maker.Strike(Key.LEFT);
-        Assert.Equal(("Level 12 (normal)", 3), (EditorGame.title, FirstGoal.count));
+        Assert.Equal(("Level 12 (normal)", 3, "Undo brings back what you had not saved"), (EditorGame.title, FirstGoal.count, EditorGame.toast));
         m_maker.Strike(Key.Z);
         Assert.Equal(("Level 12 (normal)*", 8), (EditorGame.title, FirstGoal.count));
         m_maker.Click("BackButton");

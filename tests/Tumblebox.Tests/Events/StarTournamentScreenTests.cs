@@ -22,6 +22,7 @@ public sealed class StarTournamentScreenTests
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = 40;
                 Profile.server.nickname = "Nora";
+                Features.SwitchOff("starTournament");
                 (record.startTime, record.endTime) = (m_host.clock.AddHours(-hours), m_host.clock.AddHours(48 - hours));
                 (record.playerJoinTime, record.xHoursBeforeEndTime) = (record.startTime, record.endTime);
                 (record.starsCollected, record.lastStarsCollected) = (stars, seen);
@@ -80,6 +81,38 @@ public sealed class StarTournamentScreenTests
         Tap("ContinueButton", 3);
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
         Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void ThePopupsOfHomeGiveTheSamePrizes()
+    {
+        Start(stars: 12, seen: 12);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        record.lastStarsCollected = 7;
+        var coins = Profile.player.coins;
+        PopupManager.Show("starTournamentList");
+        m_host.RunSeconds(3);
+        TakeAtHome();
+        Assert.Equal((coins + 5, 12, false), (Profile.player.coins, record.lastStarsCollected, PopupManager.showing));
+
+        (record.startTime, record.endTime, record.starsCollected) = (record.startTime.AddDays(-7), record.endTime.AddDays(-7), 400);
+        record.lastStarsCollected = 400;
+        PopupManager.Show("starTournamentFinished");
+        m_host.RunSeconds(1);
+        PopupManager.GetCurrentPopup()!.OnClick("ButtonConfirm");
+        TakeAtHome();
+        Assert.Equal((coins + 155, 0, StarTournamentManager.Status.ACTIVE), (Profile.player.coins, record.starsCollected, StarTournamentManager.status));
+        Assert.Empty(m_host.errors);
+
+        void TakeAtHome()
+        {
+            for (var i = 0; i < 8; i++)
+            {
+                m_host.RunSeconds(0.8);
+                m_host.Tap(new(540, 1300));
+            }
+        }
     }
 
     [Fact]

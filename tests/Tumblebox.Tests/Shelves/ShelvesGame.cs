@@ -17,6 +17,7 @@ sealed class ShelvesGame
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = level;
                 Profile.chests.ResetLevelsObjective();
+                Features.SwitchOff("miniGames");
                 if (isTaught)
                     Profile.miniGames.tutorialsCompleted.Add(ShelvesLevel.GAME_ID);
                 MiniGamesManager.RefreshCurrentMiniGame();

@@ -20,6 +20,7 @@ public sealed class HomeTests
                 Profile.player.termsAccepted = true;
                 Profile.progress.level = 8;
                 Profile.chests.ResetLevelsObjective();
+                Features.SwitchOff();
                 setUp?.Invoke();
             };
             GameStart.Run();

@@ -3,6 +3,7 @@ namespace Tumblebox;
 /// <summary>Asks for one of a few named values; a tap answers, also on the one that is chosen already.</summary>
 public abstract class LevelEditorSelectionPopup<T> : LevelEditorPopup where T : struct, Enum
 {
+    List<Toggle> m_options = [];
     [Part] ToggleGroup m_toggles = null!;
 
     /// <summary>What the value is called in the question and in the answer.</summary>
@@ -10,11 +11,11 @@ public abstract class LevelEditorSelectionPopup<T> : LevelEditorPopup where T : 
 
     protected override void OnInit()
     {
-        var toggles = m_toggles.GetAllInChildren<Toggle>(inactive: true);
-        for (var i = 0; i < toggles.Count; i++)
+        m_options = m_toggles.GetAllInChildren<Toggle>(inactive: true);
+        for (var i = 0; i < m_options.Count; i++)
         {
             var value = Enum.GetValues<T>()[i];
-            toggles[i].OnChanged += _ => Close(false, key, value);
+            m_options[i].OnChanged += _ => Close(false, key, value);
         }
     }
 
@@ -22,12 +23,11 @@ public abstract class LevelEditorSelectionPopup<T> : LevelEditorPopup where T : 
     {
         var chosen = GetParam(param, key, default(T));
         var hidden = GetParam<List<T>>(param, "filter", []);
-        var toggles = m_toggles.GetAllInChildren<Toggle>(inactive: true);
-        for (var i = 0; i < toggles.Count; i++)
+        for (var i = 0; i < m_options.Count; i++)
         {
             var value = Enum.GetValues<T>()[i];
-            toggles[i].SetSilently(value.Equals(chosen));
-            toggles[i].sceneObject.SetActive(!hidden.Contains(value));
+            m_options[i].SetSilently(value.Equals(chosen));
+            m_options[i].sceneObject.SetActive(!hidden.Contains(value));
         }
     }
 }

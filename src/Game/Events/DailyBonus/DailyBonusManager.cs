@@ -1,14 +1,74 @@
 namespace Tumblebox;
 
-/// <summary>A gift for every day on which the player comes back.</summary>
-[NotRunning]
+/// <summary>A gift for every day on which the player comes back. They grow from the first to the seventh, and begin anew.</summary>
 public sealed class DailyBonusManager : ManagerBase
 {
-    public override void Init() { }
+    public const int TOTAL_DAYS = 7;
 
-    public static void Refresh() { }
-    public static bool CanClaim() => false;
-    public static Reward[] GetCurrentRewards() => [];
-    public static bool HandlePopup() => false;
-    public static bool IsGoingToShowPopup() => false;
+    Reward[]?[] m_rewards = new Reward[TOTAL_DAYS][];
+
+    public static DailyBonusManager instance => Current<DailyBonusManager>();
+
+    public static bool isUnlocked => Config.GetValue("dailyBonus.enabled", false) && Profile.progress.level >= minimumLevel;
+    public static int minimumLevel => Config.GetValue("dailyBonus.minimumLevel", 0) - 1;
+
+    /// <summary>Of the days of a week of gifts.</summary>
+    public static Reward[]?[] rewards => instance.m_rewards;
+
+    /// <summary>Midnight after the last gift.</summary>
+    public static DateTime nextClaimDate => profile.lastCollected.Date.AddDays(1);
+    public static TimeSpan timeToNextClaim => CanClaim() ? TimeSpan.Zero : nextClaimDate - Clock.now;
+
+    static ProfileDailyBonus profile => Profile.dailyBonus;
+
+    public override void Init()
+    {
+        Refresh();
+        m_initialized = true;
+    }
+
+    /// <summary>The tables of rewards may have come meanwhile, and a day may have been missed.</summary>
+    public static void Refresh()
+    {
+        if (isUnlocked && Config.GetValue("dailyBonus.resetProgressOnMissedDays", false) && profile.daysCollected > 0
+            && (Clock.now.Date - profile.lastCollected.Date).Days > 1)
+        {
+            (profile.daysCollected, profile.lastCollected) = (0, default);
+            Profile.Save();
+        }
+        instance.m_rewards = [.. Enumerable.Range(1, TOTAL_DAYS).Select(static day => RewardManager.GetRewards($"dailyBonusDay{day}"))];
+    }
+
+    public static bool CanClaim() => isUnlocked && profile.lastCollected.Date < Clock.now.Date;
+
+    public static Reward[]? GetCurrentRewards() => rewards[profile.daysCollected % TOTAL_DAYS];
+
+    /// <summary>Gives what today holds.</summary>
+    public static void Claim() => Profile.SaveTogether(static () =>
+    {
+        RewardManager.Claim(GetCurrentRewards(), "dailyBonus");
+        MarkClaim();
+    });
+
+    /// <summary>For whoever has given it already.</summary>
+    public static void MarkClaim()
+    {
+        profile.daysCollected++;
+        profile.lastCollected = Clock.now;
+        Profile.Save();
+    }
+
+    /// <summary>The window opens by itself once a day. Then it is noted down as opened.</summary>
+    public static bool HandlePopup()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        (profile.showedPopupForFirstTime, profile.lastShowedForcePopup) = (true, Clock.now);
+        Profile.Save();
+        return true;
+    }
+
+    public static bool IsGoingToShowPopup() =>
+        !Config.GetValue("dailyBonus.showInStorePanel", false) && CanClaim()
+        && (!profile.showedPopupForFirstTime || profile.lastShowedForcePopup.Date < Clock.now.Date);
 }

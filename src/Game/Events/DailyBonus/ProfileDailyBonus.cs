@@ -1,7 +1,13 @@
 namespace Tumblebox;
 
-[NotRunning]
+/// <summary>All dates are the device's own: the gift comes with the player's day.</summary>
 public sealed class ProfileDailyBonus() : ProfileEntry("dailyBonus")
 {
-    public bool showedDailyBonusStoreFirstTime { get; set; }
+    [Saved] public int daysCollected { get; set; }
+    [Saved] public DateTime lastCollected { get; set; }
+    [Saved] public DateTime lastShowedForcePopup { get; set; }
+    [Saved] public bool showedPopupForFirstTime { get; set; }
+
+    /// <summary>The store's strip has introduced itself.</summary>
+    [Saved] public bool showedDailyBonusStoreFirstTime { get; set; }
 }

@@ -1,14 +1,60 @@
 namespace Tumblebox;
 
-/// <summary>Asks happy players what they think of the game.</summary>
-[NotRunning]
+/// <summary>Asks happy players what they think of the game: after enough wins in one sitting, once a day at most.</summary>
 public sealed class RatingManager : ManagerBase
 {
-    public static event Action<int> OnUserRated { add { } remove { } }
-    public static event Action OnUserPostponed { add { } remove { } }
+    int m_victoryCount;
 
-    public override void Init() { }
+    public static event Action<int>? OnUserRated;
+    public static event Action? OnUserPostponed;
 
-    public static bool HandleRatingPrompt() => false;
-    public static bool IsGoingToShowPopup() => false;
+    public static RatingManager instance => Current<RatingManager>();
+
+    public static bool CanFirstRating => Profile.progress.level >= Config.GetValue("rating.minimumLevel", 0) - 1 && !profile.rated;
+
+    /// <summary>Who gave few stars long ago may have changed their mind.</summary>
+    public static bool CanSecondRating =>
+        profile.ratedCounter == 1 && profile.starsRated >= 0 && profile.starsRated <= Config.GetValue("rating.maximumStarsForSecondRating", 0)
+        && Profile.progress.level - profile.lastRatedLevel >= Config.GetValue("rating.levelsToSecondRating", 0);
+
+    static ProfileRating profile => Profile.rating;
+
+    public override void Init() => m_initialized = true;
+
+    /// <summary>Whether to ask now. Then it is noted down as asked.</summary>
+    public static bool HandleRatingPrompt()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        profile.lastPrompt = Clock.now;
+        profile.promptCounter++;
+        Profile.Save();
+        return true;
+    }
+
+    public static bool IsGoingToShowPopup() =>
+        Config.GetValue("rating.enabled", false) && profile.lastPrompt.Date != Clock.now.Date
+        && instance.m_victoryCount >= Config.GetValue("rating.minimumVictories", 0) && (CanFirstRating || CanSecondRating);
+
+    /// <summary>True when the store's page was opened. Otherwise the makers want to hear what is wrong.</summary>
+    public static bool Rate(int score)
+    {
+        profile.rated = true;
+        profile.ratedCounter++;
+        (profile.starsRated, profile.lastRatedLevel) = (score, Profile.progress.level);
+        Profile.Save();
+        Events.Raise(OnUserRated, score);
+        if (score < Config.GetValue("rating.feedbackThreshold", 0))
+            return false;
+        AdvertisingManager.showInterstitialOnResume = false;
+        App.OpenAddress(Config.GetValue("rating.playStoreUrl", ""));
+        return true;
+    }
+
+    public static void Postpone() => Events.Raise(OnUserPostponed);
+
+    protected override void Enable() => Level.OnVictory += CountVictory;
+    protected override void Disable() => Level.OnVictory -= CountVictory;
+
+    void CountVictory(Level level) => m_victoryCount++;
 }

@@ -23,12 +23,13 @@ public sealed class StarTournamentListPopup : Popup
     {
         if (m_presents.isAnimating || CloseOnEscape() || !m_needToGiveChestReward)
             return;
-        m_needToGiveChestReward = false;
+        // The chest opens at home: it would lie behind the popup.
         var home = Scene.Find<HomePanel>();
+        Close(true);
         if (home == null)
             StarTournament.MarkStarsSeen();
         else
-            home.ShowRewardAnimation("stars_tournament_chest", true, OnChestClaimRewardsEnded);
+            home.ShowRewardAnimation("stars_tournament_chest", true, static _ => StarTournamentManager.tournament.TakeChests());
     }
 
     protected override void OnButtonClicked(string name)
@@ -39,11 +40,5 @@ public sealed class StarTournamentListPopup : Popup
             m_presents.OnButtonClicked(name);
         else
             Close(true);
-    }
-
-    void OnChestClaimRewardsEnded(string rewardType)
-    {
-        StarTournamentManager.tournament.TakeChests();
-        m_presents.Refresh();
     }
 }

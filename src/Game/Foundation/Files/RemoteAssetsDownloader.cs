@@ -26,7 +26,7 @@ public sealed class RemoteAssetsDownloader(string label, BundleStore store, Acti
 
     public IEnumerator StartDownload()
     {
-        if (!OnlineTimeManager.ready)
+        if (!OnlineTimeManager.ready || !Device.isOnline)
         {
             DownloadFinished(false, DownloadError.NoInternet);
             yield break;
@@ -48,7 +48,7 @@ public sealed class RemoteAssetsDownloader(string label, BundleStore store, Acti
         yield return store.Download(label, ShowProgress, result => isWhole = result);
         if (isWhole)
             progress = 1;
-        DownloadFinished(isWhole, isWhole ? DownloadError.None : DownloadError.Unknown);
+        DownloadFinished(isWhole, isWhole ? DownloadError.None : Device.isOnline ? DownloadError.Unknown : DownloadError.NoInternet);
 
         // What was there before counts as nothing done.
         void ShowProgress(float share)

@@ -64,7 +64,12 @@ public sealed class CloudSaveManager : ManagerBase
         if (!isEnabled || !isAuthenticated || !CloudStore.isAvailable || instance == null || !force && !instance.canSaveToCloud)
             return;
         CloudStore.Set(CLOUD_DATA_KEY, Encoding.UTF8.GetBytes(Profile.Serialize().ToString()));
-        instance.StartRoutine(CloudStore.Synchronize(static _ => { }));
+        instance.StartRoutine(CloudStore.Synchronize(static hasSucceeded =>
+        {
+            // Another device came first: who is further is found out anew.
+            if (hasSucceeded && !CloudStore.GetFromCloud(CLOUD_DATA_KEY).SequenceEqual(CloudStore.GetFromCache(CLOUD_DATA_KEY)))
+                Load();
+        }));
     }
 
     public static void Load(bool force = false)

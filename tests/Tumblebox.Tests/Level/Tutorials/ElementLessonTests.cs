@@ -41,7 +41,7 @@ public sealed class ElementLessonTests : IDisposable
 
     static TweenPosition? FindHand() => Scene.Find<TweenPosition>();
 
-    /// <summary>A chest has several keys.</summary>
+    /// <summary>As calmly as it is shown: a bat must stay over its piñata for a moment. A chest has several keys.</summary>
     void FollowHand()
     {
         for (var tries = 0; tries < 4; tries++)
@@ -50,7 +50,7 @@ public sealed class ElementLessonTests : IDisposable
             var hand = FindHand();
             if (hand == null)
                 return;
-            m_game.host.Touch(0.4, new(hand.from.X, hand.from.Y), new(hand.to.X, hand.to.Y));
+            m_game.host.Touch(1.6, new(hand.from.X, hand.from.Y), new(hand.to.X, hand.to.Y), new(hand.to.X, hand.to.Y), new(hand.to.X, hand.to.Y));
             m_game.host.RunUntil(static () => FindHand() != null || Scene.Find<Tutorial>() == null, 3);
         }
     }

@@ -1,0 +1,19 @@
+namespace Tumblebox;
+
+/// <summary>Who isn't happy is asked to say why.</summary>
+public sealed class PlayerFeedbackPopup : Popup
+{
+    protected override void OnUpdate() => CloseOnEscape();
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name == "SubmitButton")
+        {
+            AdvertisingManager.showInterstitialOnResume = false;
+            App.OpenAddress(Config.GetValue("general.supportURL", ""));
+            Close(false);
+        }
+        else if (name is "DeclineButton" or CLOSE_BUTTON)
+            Close(true);
+    }
+}

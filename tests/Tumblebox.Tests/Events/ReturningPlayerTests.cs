@@ -1,0 +1,41 @@
+namespace Tumblebox.Tests;
+
+/// <summary>What the game notices about a player who comes back, or who stays.</summary>
+public sealed class ReturningPlayerTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public void Dispose() => m_game.Dispose();
+
+    [Theory]
+    [InlineData(2.9, "")]
+    [InlineData(3, "welcomeBack3Days")]
+    [InlineData(13.9, "welcomeBack7Days")]
+    [InlineData(400, "welcomeBack30Days")]
+    public void TheGiftGrowsWithTheDaysAway(double days, string expected)
+    {
+        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready, 2));
+        WelcomeBackRewardManager.instance.cheatPreviousSessionEnd = OnlineTimeManager.utcNow.AddDays(-days).AddSeconds(-1);
+        Assert.Equal(expected.Length > 0, WelcomeBackRewardManager.IsGoingToShowPopup());
+        Assert.Equal(expected.Length > 0, WelcomeBackRewardManager.Handle());
+        Assert.Equal(expected, WelcomeBackRewardManager.currentRewardID);
+        Assert.False(WelcomeBackRewardManager.Handle());
+    }
+
+    [Fact]
+    public void FewStarsAreAskedAgainAfterManyLevelsAndManyNever()
+    {
+        Config.SetValue("rating.minimumVictories", 0);
+        Profile.progress.level = 80;
+        Assert.True(RatingManager.HandleRatingPrompt());
+        Assert.False(RatingManager.HandleRatingPrompt());
+        Assert.False(RatingManager.Rate(2));
+        Profile.rating.lastPrompt = default;
+        Profile.progress.level = 80 + Config.GetValue("rating.levelsToSecondRating", 0) - 1;
+        Assert.False(RatingManager.IsGoingToShowPopup());
+        Profile.progress.level++;
+        Assert.True(RatingManager.IsGoingToShowPopup());
+        Profile.rating.starsRated = 4;
+        Assert.False(RatingManager.IsGoingToShowPopup());
+    }
+}
