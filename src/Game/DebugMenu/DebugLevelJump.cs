@@ -10,6 +10,7 @@ static class DebugLevelJump
         chests.levelsLeftToWin = Math.Max(0, chests.levelsLeftToWin + progress.level - level);
         (progress.level, progress.savedGame, progress.matchMade, progress.attempts) = (level, JsonNode.none, false, 0);
         StarTournamentManager.TryToUnlock();
+        WinStreakManager.TryToUnlock();
         NoLossRaceManager.TryToUnlock();
         TeamChestManager.TryToUnlock();
         EndlessSaleManager.TryToUnlock();

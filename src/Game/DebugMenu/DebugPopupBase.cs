@@ -44,6 +44,15 @@ public abstract class DebugPopupBase
 
     public virtual void OnButtonClicked(string name) { }
 
+    /// <summary>A feature begins anew, and the page shows it.</summary>
+    protected void Reset(ProfileEntry section, string message)
+    {
+        section.Reset();
+        Profile.Save();
+        Reload();
+        ShowToast(message);
+    }
+
     public void Close(bool canceled, Dictionary<string, object?>? param) => m_close?.Invoke(canceled, param);
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, View.ToParams(paramKey, paramValue));
     public void ShowToast(string message) => m_showToast?.Invoke(message);

@@ -75,6 +75,24 @@ public sealed class DebugMenuTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>The menu lists a page when its feature is built, without anybody's doing.</summary>
+    [Fact]
+    public void PagesOfFeaturesToComeAreReadyForThem()
+    {
+        var content = popup.FindChild("Content")!.transform;
+        foreach (var type in typeof(DebugPopupBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(DebugPopupBase)) && !type.IsAbstract))
+        {
+            var page = (DebugPopupBase)Activator.CreateInstance(type)!;
+            page.Show(content, static _ => { }, static (_, _) => { });
+            m_host.RunFrames(2);
+            page.Update();
+            page.Hide();
+            DebugPopupBase.Clear(content);
+            m_host.RunFrames(2);
+        }
+        Assert.Empty(m_host.errors);
+    }
+
     /// <summary>Once it came back as a menu within the page, whose answers went in a circle.</summary>
     [Fact]
     public void APopupOverAPageLeadsBackToThatPage()

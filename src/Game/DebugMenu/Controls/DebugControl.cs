@@ -23,6 +23,12 @@ public abstract class DebugControl : Component
         return row.Get<T>()!;
     }
 
+    protected void ResetBy(Button button, Action reset) => button.AddListener(() =>
+    {
+        reset();
+        Refresh();
+    });
+
     protected void SetMarks(bool isTop, bool isBottom)
     {
         m_joinAbove!.SetActive(!isTop);

@@ -30,14 +30,7 @@ public sealed class DebugDateTimeControl : DebugControl
         row.m_title.text = title;
         (row.m_getValue, row.m_setValue, row.m_minValue, row.m_maxValue) = (getValue, setValue, minValue, maxValue);
         row.m_setButton.AddListener(() => row.Set(Clock.now));
-        row.m_resetButton.AddListener(() =>
-        {
-            if (resetValue != null)
-                resetValue();
-            else
-                setValue(default);
-            row.Refresh();
-        });
+        row.ResetBy(row.m_resetButton, resetValue ?? (() => setValue(default)));
         row.Connect("Year", static (date, count) => date.AddYears(count));
         row.Connect("Month", static (date, count) => date.AddMonths(count));
         row.Connect("Day", static (date, count) => date.AddDays(count));

@@ -27,14 +27,7 @@ public sealed class DebugTimeSpanControl : DebugControl
         var row = Create<DebugTimeSpanControl>(parent, title);
         row.m_title.text = title;
         (row.m_getValue, row.m_setValue, row.m_minValue, row.m_maxValue) = (getValue, setValue, minValue, maxValue);
-        row.m_resetButton.AddListener(() =>
-        {
-            if (resetValue != null)
-                resetValue();
-            else
-                setValue(TimeSpan.Zero);
-            row.Refresh();
-        });
+        row.ResetBy(row.m_resetButton, resetValue ?? (() => setValue(TimeSpan.Zero)));
         row.Connect(row.m_dayIncrementButton, row.m_dayDecrementButton, TimeSpan.FromDays(1));
         row.Connect(row.m_hourIncrementButton, row.m_hourDecrementButton, TimeSpan.FromHours(1));
         row.Connect(row.m_minuteIncrementButton, row.m_minuteDecrementButton, TimeSpan.FromMinutes(1));

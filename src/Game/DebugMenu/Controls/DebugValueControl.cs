@@ -22,14 +22,7 @@ public sealed class DebugValueControl : DebugNumberControl
         row.m_title.text = title;
         (row.m_getValue, row.m_setValue, row.m_minValue, row.m_maxValue) = (getValue, setValue, minValue, maxValue);
         row.m_inputField.OnEdited += row.OnEdited;
-        row.m_resetButton.AddListener(() =>
-        {
-            if (resetValue != null)
-                resetValue();
-            else
-                setValue(0);
-            row.Refresh();
-        });
+        row.ResetBy(row.m_resetButton, resetValue ?? (() => setValue(0)));
         row.m_minusTenButton.OnRepeated += count => row.Step(-10 * count);
         row.m_minusOneButton.OnRepeated += count => row.Step(-count);
         row.m_plusOneButton.OnRepeated += row.Step;

@@ -12,7 +12,7 @@ public sealed class DebugVersionUpdatePopup : DebugPopupBase
         DebugButtonControl.Create(parent, "Simulate Suggested Update", SimulateSuggested, true, false);
         DebugButtonControl.Create(parent, "Simulate Mandatory Update", SimulateMandatory, false, true);
         DebugSpacerControl.Create(parent);
-        DebugButtonControl.Create(parent, "Reset", Reset, true, true);
+        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Version update data was reset"), true, true);
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Last Checked", static () => DebugLabelControl.FormatDate(profile.checkTime), true, false);
         DebugLabelControl.Create(parent, "Result", static () => DebugNames.Of(profile.result), false, false);
@@ -32,12 +32,5 @@ public sealed class DebugVersionUpdatePopup : DebugPopupBase
     {
         ShowToast("Mandatory update will be shown");
         VersionUpdateManager.SimulateMandatory();
-    }
-
-    void Reset()
-    {
-        ShowToast("Version update data was reset");
-        profile.Reset();
-        Profile.Save();
     }
 }

@@ -11,4 +11,5 @@ public sealed class BirthdayWeekManager : ManagerBase
     public static string GetFinalRewardsID() => "";
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
+    public static int GetDaysFromBirthday() => 0;
 }

@@ -7,6 +7,10 @@ public sealed class CardsShuffleManager : ManagerBase
     public enum Status { LOCKED, ACTIVE, COOLDOWN, OVER, OFFLINE }
 
     public static Status status => Status.LOCKED;
+    public sealed record EventTimeSchedule(DateTime startTime, DateTime endTime, string eventId);
+    public const int MAX_STEPS = 25;
+    public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => [];
+    public static bool isCurrentEventLoad => false;
 
     public override void Init() { }
 
@@ -14,4 +18,6 @@ public sealed class CardsShuffleManager : ManagerBase
     public static string GetCurrentScreenName() => "";
     public static bool HandleStartPopup() => false;
     public static bool IsGoingToShowPopup() => false;
+    public static void ForceEndCurrentEvent() { }
+    public static void CheckEvent() { }
 }

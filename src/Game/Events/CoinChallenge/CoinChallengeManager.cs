@@ -18,4 +18,7 @@ public sealed class CoinChallengeManager : ManagerBase
     public static void CollectCoins(int amount) { }
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
+    public static DateTime GetNextEventStartTime() => default;
+    public static bool TryStartNew(bool ignoreFirstTry) => false;
+    public static void RefreshStatus(bool force) { }
 }

@@ -1,4 +1,7 @@
 namespace Tumblebox;
 
 [NotRunning]
-public sealed class ProfileCoinChallenge() : ProfileEntry("coinChallenge");
+public sealed class ProfileCoinChallenge() : ProfileEntry("coinChallenge")
+{
+    public int tierItemsCollected { get; set; }
+}

@@ -8,6 +8,10 @@ public sealed class CrossPromotionManager : ManagerBase
 
     /// <summary>Null when there is nothing to show.</summary>
     public static Entry? banner => null;
+    public static IReadOnlyList<Entry> popups => [];
+    public static IReadOnlyList<Entry> banners => [];
+    public static Entry? overridePopup { get; set; }
+    public static Entry? overrideBanner { get; set; }
 
     public override void Init() { }
 
@@ -15,4 +19,5 @@ public sealed class CrossPromotionManager : ManagerBase
     public static void LoadRandomBanner() { }
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
+    public static void LoadRandomPopup() { }
 }

@@ -13,6 +13,9 @@ public sealed class DecorationEventManager : ManagerBase
 
     /// <summary>Found in the running level.</summary>
     public static int m_currencyCollectedCount { get; set; }
+    public sealed record EventTimeSchedule(DateTime startTime, DateTime endTime, int visualEventId);
+    public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => [];
+    public static bool isCurrentEventLoad => false;
 
     public override void Init() { }
 
@@ -25,4 +28,6 @@ public sealed class DecorationEventManager : ManagerBase
     public static bool IsGoingToShowPopup() => false;
     public static bool HandleMoveToScreen() => false;
     public static bool IsGoingToMoveToScreen() => false;
+    public static void ForceEndCurrentEvent() { }
+    public static void CheckEvent() { }
 }

@@ -1,4 +1,7 @@
 namespace Tumblebox;
 
 [NotRunning]
-public sealed class ProfileDeepLinkRewards() : ProfileEntry("deepLinkRewards");
+public sealed class ProfileDeepLinkRewards() : ProfileEntry("deepLinkRewards")
+{
+    public List<string> linksRewarded { get; } = [];
+}

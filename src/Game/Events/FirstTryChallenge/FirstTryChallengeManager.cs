@@ -32,4 +32,7 @@ public sealed class FirstTryChallengeManager : ManagerBase
     public static bool IsGoingToShowStartPopup() => false;
     public static bool handleTimeUpPopup() => false;
     public static bool IsGoingToShowTimeUpPopup() => false;
+    public static void SetConsecutiveWin(int wins) { }
+    public static int GetMaxTarget() => 0;
+    public static DateTime GetNextEventStartTime() => default;
 }

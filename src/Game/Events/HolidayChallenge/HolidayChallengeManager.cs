@@ -22,6 +22,7 @@ public sealed class HolidayChallengeManager : ManagerBase
 
     /// <summary>By the holiday's id.</summary>
     public static IReadOnlyDictionary<string, ChallengesTimeSchedule> challengesTimeSchedule => new Dictionary<string, ChallengesTimeSchedule>();
+    public static bool isCurrentEventLoad => false;
 
     public override void Init() { }
 
@@ -41,6 +42,8 @@ public sealed class HolidayChallengeManager : ManagerBase
     public static bool IsGoingToShowPopup() => false;
     public static bool HandleMoveToScreen() => false;
     public static bool IsGoingToMoveToScreen() => false;
+    public static void ForceEndCurrentEvent() { }
+    public static void CheckEvent() { }
 
     /// <summary>When a holiday begins and ends, and where its levels are.</summary>
     /// <param name="levelPathFormat">{0} stands for the number of the level's file, from 1.</param>

@@ -3,7 +3,7 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class ProfileHolidayChallenge() : ProfileEntry("holidayChallenge")
 {
-    public int currency => 0;
+    public int currency { get; set; }
     public bool isEventRunning => false;
     public string currentChallengeID => "";
 
@@ -15,4 +15,8 @@ public sealed class ProfileHolidayChallenge() : ProfileEntry("holidayChallenge")
     public int currentStepNum { get => 1; set { } }
     public int selectedChallengeDifficulty { get => 1; set { } }
     public bool didWinChallengeLevel { get; set; }
+    public int lastCurrency { get; set; }
+    public bool showedStartPopup { get; set; }
+
+    public void ResetCurrencies() { }
 }

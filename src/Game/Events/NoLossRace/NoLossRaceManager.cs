@@ -22,4 +22,8 @@ public sealed class NoLossRaceManager : ManagerBase
     public static bool IsGoingToShowPopup() => false;
     public static bool HandleStartPopup() => false;
     public static bool IsGoingToShowStartPopup() => false;
+    public static void ResetRace(bool resetTier) { }
+    public static void RefreshStatus() { }
+    public static DateTime GetNextEventStartTime() => default;
+    public static int GetNumOfTiers() => 0;
 }

@@ -14,4 +14,6 @@ public sealed class PushNotifications : Component
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
     public static void clearRewards() { }
+    public static string registrationId => "";
+    public static void GiveRewards() { }
 }

@@ -21,4 +21,6 @@ public sealed class PearlChallengeManager : ManagerBase
     public static bool HandleReminderEventPopup() => false;
     public static bool IsGoingToShowReminderPopup() => false;
     public static void MarkShowedReminderPopup() { }
+    public static void ResetChallengeValues() { }
+    public static void CalculatesNewEvent() { }
 }

@@ -3,5 +3,6 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class ProfilePearlChallenge() : ProfileEntry("pearlChallenge")
 {
-    public int pearlsCollected => 0;
+    public int pearlsCollected { get; set; }
+    public DateTime startTime => default;
 }

@@ -16,6 +16,9 @@ public sealed class PictureEventManager : ManagerBase
     public static int m_commonCollectedCount { get; set; }
     public static int m_mediumCollectedCount { get; set; }
     public static int m_rareCollectedCount { get; set; }
+    public sealed record EventTimeSchedule(DateTime startTime, DateTime endTime, int visualEventId);
+    public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => [];
+    public static bool isCurrentEventLoad => false;
 
     public override void Init() { }
 
@@ -37,4 +40,6 @@ public sealed class PictureEventManager : ManagerBase
     public static bool IsGoingToShowExtendPopup() => false;
     public static bool HandleDeepLinkPopup() => false;
     public static bool IsGoingToShowDeepLinkPopup() => false;
+    public static void ForceEndCurrentEvent() { }
+    public static void CheckEvent() { }
 }

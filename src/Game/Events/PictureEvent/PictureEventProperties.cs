@@ -10,4 +10,5 @@ public sealed class PictureEventProperties
 
     /// <summary>Put into the running level, by kind.</summary>
     public int[] analyticsTotalItemLevel { get; } = new int[3];
+    public string currentEventName => "";
 }

@@ -1,4 +1,7 @@
 namespace Tumblebox;
 
 [NotRunning]
-public sealed class ProfileSeasonalEvents() : ProfileEntry("seasonalEvents");
+public sealed class ProfileSeasonalEvents() : ProfileEntry("seasonalEvents")
+{
+    public List<string> purchases { get; } = [];
+}

@@ -9,6 +9,7 @@ public sealed class SeasonalEventManager : ManagerBase
 
     /// <summary>Null out of season.</summary>
     public static SeasonalEventProperties? current => null;
+    public static IReadOnlyDictionary<string, SeasonalEventProperties> events => new Dictionary<string, SeasonalEventProperties>();
 
     public override void Init() { }
 
@@ -16,4 +17,5 @@ public sealed class SeasonalEventManager : ManagerBase
     public static bool IsSaleActive() => false;
     public static bool HandleSalePopup() => false;
     public static bool IsGoingToShowPopup() => false;
+    public static void Refresh() { }
 }

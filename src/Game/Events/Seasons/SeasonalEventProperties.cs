@@ -8,4 +8,7 @@ public sealed class SeasonalEventProperties
     public string salePopupID => "";
     public string endlessPopupID => "";
     public string pickOnePopupID => "";
+    public DateTime startDate => default;
+    public DateTime endDate => default;
+    public string saleProductID => "";
 }

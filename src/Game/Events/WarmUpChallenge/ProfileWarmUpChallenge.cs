@@ -3,6 +3,8 @@ namespace Tumblebox;
 [NotRunning]
 public sealed class ProfileWarmUpChallenge() : ProfileEntry("warmUpChallenge")
 {
-    public int itemsCollected => 0;
-    public int tiersRewarded => 0;
+    public int itemsCollected { get; set; }
+    public int tiersRewarded { get; set; }
+    public string lastEventID => "";
+    public List<string> completedChallenges { get; } = [];
 }

@@ -9,4 +9,5 @@ public sealed class WarmUpChallengeEvent
     public string gamePlayIcon => "";
     public string rewardOverlayContainer => "";
     public bool isCollectionEvent => false;
+    public DateTime startTime => default;
 }

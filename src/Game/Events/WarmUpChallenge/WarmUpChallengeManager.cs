@@ -15,6 +15,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
 
     /// <summary>Null while none runs.</summary>
     public static WarmUpChallengeEvent? currentEvent => null;
+    public static IReadOnlyDictionary<string, WarmUpChallengeEvent> events => new Dictionary<string, WarmUpChallengeEvent>();
 
     public override void Init() { }
 
@@ -27,4 +28,6 @@ public sealed class WarmUpChallengeManager : ManagerBase
     public static void OnRewardCollected() { }
     public static bool HandleForceEventPopup() => false;
     public static bool IsGoingToShowPopup() => false;
+    public static int GetTierTarget(int tierIdx) => 0;
+    public static void RefreshStatus(bool force) { }
 }

@@ -6,6 +6,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
 {
     public static int levelGeneretedItems => 0;
     public static int levelItemsCollected => 0;
+    public static IReadOnlyDictionary<string, WeeklyChallengeProperties> challenges => new Dictionary<string, WeeklyChallengeProperties>();
 
     public override void Init() { }
 

@@ -5,4 +5,6 @@ namespace Tumblebox;
 public sealed class WeeklyChallengeProperties
 {
     public string goalItem => "";
+    public string id => "";
+    public DateTime startDate => default;
 }

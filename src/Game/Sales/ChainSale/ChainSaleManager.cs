@@ -14,8 +14,10 @@ public sealed class ChainSaleManager : ManagerBase
     public static ChainSaleProperties? currentSale => null;
 
     public static string currentTemplateID => "0";
+    public static IReadOnlyDictionary<string, ChainSaleProperties> sales => new Dictionary<string, ChainSaleProperties>();
 
     public override void Init() { }
 
     public static Reward[] GetRewards(int id) => [];
+    public static void RefreshStatus(bool force) { }
 }

@@ -1,4 +1,8 @@
 namespace Tumblebox;
 
 [NotRunning]
-public sealed class ProfileChainSale() : ProfileEntry("chainSale");
+public sealed class ProfileChainSale() : ProfileEntry("chainSale")
+{
+    public int itemsCollected { get; set; }
+    public string currentSaleID => "";
+}

@@ -10,6 +10,8 @@ public sealed class CustomEndlessSaleManager : ManagerBase
 
     /// <summary>Null while none is near.</summary>
     public static CustomEndlessSaleProperties? currentSale => null;
+    public static IReadOnlyDictionary<string, CustomEndlessSaleProperties> sales => new Dictionary<string, CustomEndlessSaleProperties>();
+    public static bool ignoreWarmUpValidation { get; set; }
 
     public override void Init() { }
 

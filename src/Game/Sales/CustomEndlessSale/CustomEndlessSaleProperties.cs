@@ -8,4 +8,6 @@ public sealed class CustomEndlessSaleProperties
 
     /// <summary>It only opens when this warm-up challenge is done; empty when it doesn't care.</summary>
     public string relatedToWarmUpChallengeID => "";
+    public string id => "";
+    public DateTime startTime => default;
 }

@@ -1,4 +1,9 @@
 namespace Tumblebox;
 
 [NotRunning]
-public sealed class ProfileCustomEndlessSale() : ProfileEntry("customEndlessSale");
+public sealed class ProfileCustomEndlessSale() : ProfileEntry("customEndlessSale")
+{
+    public DateTime lastForcePopupShowingTime { get; set; }
+    public int itemsCollected { get; set; }
+    public string currentSaleID => "";
+}

@@ -13,4 +13,5 @@ public sealed class EndlessSaleManager : ManagerBase
     public static void TryToUnlock() { }
     public static bool HandleForceEventPopup(bool fromNotification) => false;
     public static bool IsGoingToShowPopup(bool fromNotification) => false;
+    public static void CalculatesNewEvent() { }
 }

@@ -11,4 +11,6 @@ public sealed class PickOneSaleManager : ManagerBase
     public override void Init() { }
 
     public static void TryToUnlock() { }
+    public static void CalculatesNewEvent() { }
+    public static void MarkClaimed() { }
 }

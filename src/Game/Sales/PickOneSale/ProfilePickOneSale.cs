@@ -1,4 +1,7 @@
 namespace Tumblebox;
 
 [NotRunning]
-public sealed class ProfilePickOneSale() : ProfileEntry("pickOneSale");
+public sealed class ProfilePickOneSale() : ProfileEntry("pickOneSale")
+{
+    public DateTime startTime => default;
+}

@@ -12,6 +12,23 @@ public sealed class SegmentedSaleManager : ManagerBase
 
         /// <summary>Whoever buys it sees no advertisements any more.</summary>
         public bool withRemoveAds => false;
+        public Reward[] rewards { get; set; } = [];
+        public int levelReviveTime { get; set; }
+        public DateTime endTime { get; set; }
+        public bool isOneTimeSale { get; set; }
+        public int morePrecent { get; set; }
+        public string productID => "";
+        public bool showOnLossGamePopup { get; set; }
+        public bool showOnStore { get; set; }
+        public bool showOnMap { get; set; }
+        public bool autoOpenPoup { get; set; }
+
+        /// <summary>In minutes; 0 without one.</summary>
+        public int timeLimitBeforeCalc => 0;
+
+        public void CalculateEndTime() { }
+        public void SetProduct(string id) { }
+        public bool CanUseRemoveAds(string id) => false;
     }
 
     public static event Action OnLoaded { add { } remove { } }
@@ -31,6 +48,9 @@ public sealed class SegmentedSaleManager : ManagerBase
     public static DateTime saleEndTime => default;
     public static TimeSpan timeRemaining => TimeSpan.Zero;
     public static Reward[] saleRewards => [];
+    public const string PACK_REMOVE_ADS_PREFIX = "segmentedSaleRemoveAds";
+    public static IReadOnlyList<string> PACKS => [];
+    public static bool ignoreNoAdsValidation { get; set; }
 
     public override void Init() { }
 
@@ -39,4 +59,8 @@ public sealed class SegmentedSaleManager : ManagerBase
     public static void OnPurchase() { }
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
+    public static void RefreshStatus() { }
+    public static void RefreshSaleProduct() { }
+    public static void ForceActiveSale(bool withTimeFromStart) { }
+    public static void ForceDisableSale() { }
 }

@@ -13,8 +13,13 @@ public sealed class GeneralStoreSaleManager : ManagerBase
     public static string saleID => "";
     public static int percentMoreCoins => 0;
     public static DateTime endTime => default;
+    public sealed record GeneralStoreSalePreDefinedEntry(string id, DateTime startTime, DateTime endTime);
+    public static IReadOnlyList<GeneralStoreSalePreDefinedEntry> preDefinedEvents => [];
 
     public override void Init() { }
 
     public static int GetCalculatedCoinsAmount(int coins) => coins;
+    public static void RefreshStatus() { }
+    public static void ForceActiveStoreSale() { }
+    public static void ForceDisableStoreSale() { }
 }

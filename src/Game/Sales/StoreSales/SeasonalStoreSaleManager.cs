@@ -14,9 +14,11 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
     public static SeasonalStoreSaleProperties? currentSale => null;
     public static TimeSpan timeRemaining => TimeSpan.Zero;
     public static int percentMoreCoins => 0;
+    public static IReadOnlyDictionary<string, SeasonalStoreSaleProperties> sales => new Dictionary<string, SeasonalStoreSaleProperties>();
 
     public override void Init() { }
 
     public static void TryToUnlock() { }
     public static int GetCalculatedCoinsAmount(int coins) => coins;
+    public static void RefreshStatus(bool force) { }
 }

@@ -1,0 +1,52 @@
+namespace Tumblebox;
+
+/// <summary>A page of an event that comes back: it leads to any of the times at which it runs, or to one at which it doesn't.</summary>
+public abstract class DebugSchedulePage : DebugPopupBase
+{
+    const string NONE = "";
+
+    /// <param name="label">What testers call it.</param>
+    protected readonly record struct Run(string id, string label, DateTime start);
+
+    protected virtual string header => "Current Event";
+    protected abstract IReadOnlyList<Run> schedule { get; }
+
+    /// <summary>Empty when none runs.</summary>
+    protected abstract string currentRun { get; }
+
+    /// <summary>When nothing is on.</summary>
+    protected abstract DateTime quietTime { get; }
+
+    /// <summary>Ends the running event, and forgets what the player did in it.</summary>
+    protected abstract void EndCurrentEvent();
+
+    /// <summary>Begins the one that the clock says.</summary>
+    protected abstract void CheckEvent();
+
+    protected void CreatePicker(Transform parent)
+    {
+        var runs = schedule;
+        DebugLabelControl.Create(parent, header, DebugLabelControl.Style.HEADER, true, false);
+        DebugToggleGroupControl.Create(parent, ["None", .. runs.Select(static run => run.label)], [NONE, .. runs.Select(static run => run.id)], () => currentRun, id => Choose((string)id!), false, true);
+        DebugSpacerControl.Create(parent);
+    }
+
+    protected void Restart(string toast)
+    {
+        ShowToast(toast);
+        EndCurrentEvent();
+        CheckEvent();
+        Reload();
+    }
+
+    void Choose(string id)
+    {
+        if (schedule.Count == 0)
+            return;
+        var run = schedule.LastOrDefault(run => run.id == id);
+        DebugClock.JumpTo(id == NONE || run.id == null ? quietTime : run.start.AddSeconds(1));
+        EndCurrentEvent();
+        CheckEvent();
+        Reload();
+    }
+}

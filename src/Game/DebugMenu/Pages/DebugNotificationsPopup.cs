@@ -1,0 +1,24 @@
+namespace Tumblebox;
+
+/// <summary>Any of the game's reminders, to be sent as soon as the game is left.</summary>
+public sealed class DebugNotificationsPopup : DebugPopupBase
+{
+    public override string title => "Notifications";
+    public override IReadOnlyCollection<string> keywords => ["local notifications"];
+    public override bool isRunning => ManagerBase.IsRunning<LocalNotificationsManager>();
+
+    public override void CreateControls(Transform parent)
+    {
+        // What belongs to events has one for each of them.
+        var reminders = LocalNotificationsManager.catalogue.OrderBy(static entry => entry.Key, StringComparer.Ordinal)
+            .SelectMany(static entry => entry.Value.getEvents == null ? [(id: entry.Key, eventKey: "")] : entry.Value.getEvents().Select(key => (id: entry.Key, eventKey: key))).ToList();
+        foreach (var (i, (id, eventKey)) in reminders.Index())
+            DebugButtonControl.Create(parent, Utils.ToTitleCase($"{id} {eventKey}".TrimEnd()), () => Schedule(id, eventKey), i == 0, i == reminders.Count - 1);
+    }
+
+    void Schedule(string id, string eventKey)
+    {
+        LocalNotificationsManager.ScheduleDebugNotification(id, eventKey);
+        ShowToast("Notification scheduled. Minimize or quit to get it.");
+    }
+}
