@@ -106,6 +106,21 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Equal(Math.Max(level, 12), Profile.progress.level);
     }
 
+    [Fact]
+    public void WhoComesBackFromTheCloudFindsTheGameOfThatLevel()
+    {
+        var cloud = $$"""{"cloudFolder": "{{m_folders.PathOf("cloud").Replace('\\', '/')}}"}""";
+        Start(cloud, "old phone");
+        Assert.True(m_host.RunUntil(static () => CloudSaveManager.connectedSuccessfully, 2));
+        m_host.RunSeconds(1);
+        Profile.progress.level = 20;
+        CloudSaveManager.Save();
+        m_host.RunSeconds(1);
+        Start(cloud, "new phone");
+        m_host.RunSeconds(1);
+        Assert.Equal((20, true), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel()));
+    }
+
     /// <summary>The one that is left behind was offline, and still has a copy to bring up.</summary>
     [Theory]
     [InlineData(20, 60)]

@@ -57,4 +57,22 @@ public sealed class LevelPopupTests : IDisposable
         m_game.Tap("BuyButton");
         Assert.Equal((false, 1f, 3, 0), (PopupManager.showing, Time.scale, Profile.player.hints, Profile.player.coins));
     }
+
+    [Fact]
+    public void WhatWouldBeLostIsStillToBeSeenWhenAPopupAboveItHasClosed()
+    {
+        Profile.progress.crownRushLevel = 2;
+        Scene.Find<CrownRushManager>()!.Init();
+        m_game.level.CheatTimeUp();
+        m_game.host.RunSeconds(2);
+        m_game.Tap("CloseButton");
+        m_game.Tap("CloseButton");
+        Assert.Equal(1, GetCrownAlpha());
+        PopupManager.Show("settings");
+        m_game.host.RunSeconds(1);
+        m_game.Tap("CloseButton");
+        Assert.Equal(("timeUp", 1f), (PopupManager.currentPopupName, GetCrownAlpha()));
+
+        static float GetCrownAlpha() => Utils.FindSceneObject(PopupManager.GetCurrentPopup()!.transform, "CrownLostItems")!.Get<CanvasGroup>()!.alpha;
+    }
 }

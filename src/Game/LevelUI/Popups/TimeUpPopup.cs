@@ -41,7 +41,10 @@ public sealed partial class TimeUpPopup : Popup
         {
             // A popup above it has closed, and everything begins anew: what was seen last is there at once.
             if (m_tryToQuitOnce)
+            {
                 m_rewardsContainerAnimator.Play(SWITCH, 1);
+                m_lostItemsPanel.SetToPhaseAndPause();
+            }
             return;
         }
         m_ribbon.Show(GetParam(param, "levelBadge", Level.Badge.NONE));
@@ -115,12 +118,7 @@ public sealed partial class TimeUpPopup : Popup
         Close(false, new() { ["time"] = coinsTimeAdded, ["lightning_amount"] = lightningRewardAmount, ["revive_type"] = "Purchase" });
     }
 
-    void OnStoreClosed(bool canceled, Dictionary<string, object?>? param)
-    {
-        UpdateSales();
-        if (m_lostItemsPanel.sceneObject.activeSelf)
-            m_lostItemsPanel.SetToPhaseAndPause();
-    }
+    void OnStoreClosed(bool canceled, Dictionary<string, object?>? param) => UpdateSales();
 
     void ReportPurchase()
     {

@@ -22,14 +22,15 @@ public sealed class MiniGameStartPopup : Popup
     {
         switch (name)
         {
-            case "StartButton":
+            case "StartButton" when MiniGamesManager.IsActiveOnLevel():
                 LevelAds.ShowInterstitial("shelvesLevelStart", "ads.interstitials.showBeforeLevel", m_frame, () => Answer(false));
                 break;
             case "SkipButton":
                 MiniGamesManager.SkipCurrentLevel("OutGame");
                 Close(true);
                 break;
-            case CLOSE_BUTTON:
+            // A profile from the cloud may have brought the player to another level meanwhile.
+            case "StartButton" or CLOSE_BUTTON:
                 Close(true);
                 break;
         }

@@ -154,12 +154,14 @@ public sealed class MiniGamesManager : ManagerBase
     {
         ShelvesLevel.OnStarted += OnLevelStarted;
         ShelvesLevel.OnVictory += OnLevelVictory;
+        CloudSaveManager.OnDataRestored += OnDataRestored;
     }
 
     protected override void Disable()
     {
         ShelvesLevel.OnStarted -= OnLevelStarted;
         ShelvesLevel.OnVictory -= OnLevelVictory;
+        CloudSaveManager.OnDataRestored -= OnDataRestored;
     }
 
     static void RefreshStatus() => status = isUnlocked ? Status.UNLOCKED : Status.LOCKED;
@@ -195,4 +197,11 @@ public sealed class MiniGamesManager : ManagerBase
     void OnLevelStarted(ShelvesLevel level) => m_lastGameIdOnLevelStarted = currentGame?.id ?? "";
 
     void OnLevelVictory(ShelvesLevel level) => CurrentLevelCompleted();
+
+    /// <summary>The player is at another level now.</summary>
+    void OnDataRestored()
+    {
+        RefreshStatus();
+        RefreshCurrentMiniGame();
+    }
 }
