@@ -111,8 +111,26 @@ public sealed class Pinata : FilledContainer
 
     void NoteBat(Item released)
     {
-        if (released.type == Item.Type.BAT)
-            (m_droppedBat, m_droppedAt) = (released, Time.now);
+        if (released.type != Item.Type.BAT)
+            return;
+        (m_droppedBat, m_droppedAt) = (released, Time.now);
+        // One that touched it in the hand already doesn't begin to when it falls.
+        if (canAttachBat(released) && IsBelow(released))
+            StartRoutine(OpenWhenLetGo(released));
+    }
+
+    IEnumerator OpenWhenLetGo(Item bat)
+    {
+        yield return null;
+        if (canAttachBat(bat) && bat.interactable)
+            Open(bat);
+    }
+
+    bool IsBelow(Item bat)
+    {
+        var reach = m_collider.bounds;
+        reach.size += Vector3.UnitY * TOUCHING_HEIGHT;
+        return reach.Intersects(bat.GetInChildren<Collider>()!.bounds);
     }
 
     IEnumerator OpenWhenHeldOver(Item bat)
@@ -123,9 +141,7 @@ public sealed class Pinata : FilledContainer
             yield return null;
             if (!canAttachBat(bat) || bat.state is not (Item.State.GRABBED or Item.State.FLOATING))
                 yield break;
-            var reach = m_collider.bounds;
-            reach.size += Vector3.UnitY * TOUCHING_HEIGHT;
-            touching = reach.Intersects(bat.GetInChildren<Collider>()!.bounds) ? touching + Time.delta : 0;
+            touching = IsBelow(bat) ? touching + Time.delta : 0;
         }
         Open(bat);
     }
