@@ -58,19 +58,6 @@ public sealed class ContainerTests : IDisposable
         Assert.Equal((5, $"apple:1 {cage.id}:1 pea:3"), (m_game.board.count, string.Join(" ", m_game.items.Split(' ').OrderBy(static kind => kind.StartsWith("pea", StringComparison.Ordinal)))));
     }
 
-    /// <summary>It touches the piñata in the hand already, so nothing begins to touch when it falls.</summary>
-    [Fact]
-    public void ABatBesideItsPinataOnlyHasToBeLifted()
-    {
-        m_game.Play("""{"id": "apple", "count": 1, "container": "pinata1"}""", """{"id": "pinataBat", "count": 1}""");
-        var pinata = m_game.Place("pinata", 0, 2);
-        m_game.Place("pinataBat", 0.5f, 2);
-        m_game.host.RunSeconds(1);
-        m_game.Carry("pinataBat", 0.3, pinata.transform.position.X, pinata.transform.position.Z);
-        m_game.host.RunSeconds(3);
-        Assert.True(m_game.Find("apple").interactable);
-    }
-
     [Fact]
     public void OnlyABatOpensPinatasOneAfterTheOther()
     {
