@@ -77,8 +77,6 @@ public sealed class LevelCompletePanel : Component
 
     public void Hide() => SetState(State.HIDDEN);
 
-    protected override void Destroyed() => AdvertisingManager.OnInterstitialShown -= OnInterstitialShown;
-
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;
@@ -109,7 +107,7 @@ public sealed class LevelCompletePanel : Component
             case State.PRE_AD:
                 m_canvasGroup.alpha = 0;
                 sceneObject.SetActive(true);
-                if (!Config.GetValue("ads.interstitials.showBeforeLevelComplete", false) || !ShowInterstitial("preLevelComplete"))
+                if (!Config.GetValue("ads.interstitials.showBeforeLevelComplete", false) || !LevelAds.TryShowInterstitial("preLevelComplete", OnInterstitialShown))
                     SetState(State.FADING_IN);
                 break;
             case State.FADING_IN:
@@ -121,24 +119,13 @@ public sealed class LevelCompletePanel : Component
             case State.STARS_ANIMATING:
                 ShowStars(m_level.stats.starsAwarded);
                 break;
-            case State.PROMO when !ShowInterstitial("levelComplete"):
+            case State.PROMO when !LevelAds.TryShowInterstitial("levelComplete", OnInterstitialShown):
                 SetState(State.PROMO_DELAY);
                 break;
             case State.DONE:
                 m_closeCallback?.Invoke();
                 break;
         }
-    }
-
-    /// <summary>False when there is none to wait for.</summary>
-    bool ShowInterstitial(string entryPoint)
-    {
-        if (!AdvertisingManager.CanShowInterstitial())
-            return false;
-        AnalyticsManager.ReportEvent("adStarted", "adType", "interstitial", "adName", entryPoint);
-        AdvertisingManager.OnInterstitialShown += OnInterstitialShown;
-        AdvertisingManager.ShowInterstitial(entryPoint);
-        return true;
     }
 
     /// <summary>Stars that are switched on stamp themselves into place.</summary>
@@ -180,7 +167,6 @@ public sealed class LevelCompletePanel : Component
 
     void OnInterstitialShown()
     {
-        AdvertisingManager.OnInterstitialShown -= OnInterstitialShown;
         if (m_state is State.PRE_AD or State.PROMO)
             SetState(m_state + 1);
     }
