@@ -13,7 +13,8 @@ public partial class SegmentedSaleManager
         public SegmentedSaleProperties(JsonNode node)
         {
             id = node["id"].asString;
-            theme = node["theme"].asString;
+            if (!node["theme"].isAbsent)
+                theme = node["theme"].asString;
             levelReviveTime = node["levelReviveTime"].asInt;
             morePrecent = node["morePrecent"].asInt;
             isOneTimeSale = node["isOneTimeSale"].asBool;
@@ -41,8 +42,8 @@ public partial class SegmentedSaleManager
 
         public string id { get; }
 
-        /// <summary>A <see cref="SaleTheme"/>; empty for the window's own.</summary>
-        public string theme { get; } = "";
+        /// <summary>A <see cref="SaleTheme"/>.</summary>
+        public string theme { get; } = "party";
         public Reward[] rewards { get; set; }
 
         /// <summary>Seconds that a lost level gets back when it is bought there; 0 for none.</summary>

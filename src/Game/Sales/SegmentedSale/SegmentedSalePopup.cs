@@ -19,7 +19,7 @@ public sealed class SegmentedSalePopup : SingleSalePopup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         base.OnShow(param);
-        if (SegmentedSaleManager.sale is { theme.Length: > 0 } sale)
+        if (SegmentedSaleManager.sale is { } sale)
             Get<SaleDress>()!.theme = sale.theme;
         m_noAds.SetActive(SegmentedSaleManager.sale is { withRemoveAds: true });
         m_moreTag.SetActive(SegmentedSaleManager.saleMorePrecent > 0);
