@@ -82,5 +82,10 @@ public sealed class SeasonTests : IDisposable
         Assert.False(CrossPromotionManager.HandlePopup());
     }
 
-    void Win() => m_game.Win();
+    void Win()
+    {
+        m_game.Play();
+        m_game.level.Win();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+    }
 }
