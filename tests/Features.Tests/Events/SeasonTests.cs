@@ -85,7 +85,7 @@ public sealed class SeasonTests : IDisposable
     void Win()
     {
         m_game.Play();
-        m_game.level.Win();
+        m_game.level.CheatWin();
         Assert.True(m_game.RunUntil(Level.State.VICTORY));
     }
 }
