@@ -10,6 +10,7 @@ public sealed class TeamsManager : ManagerBase
 
     /// <summary>0 without a team.</summary>
     public static int teamId => 0;
+    public static ReadTeamResponse myTeamDetails => new();
     public static bool isUnlocked => false;
     public static int requestedLivesFromTeamValue { get; set; }
 
