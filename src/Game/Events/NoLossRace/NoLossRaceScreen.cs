@@ -110,7 +110,7 @@ public sealed class NoLossRaceScreen : Screen
         m_raceLevelText.text = (race.tieridx + 1).ToString(CultureInfo.InvariantCulture);
         if (m_isRaceOver)
         {
-            TextLocalization.Show(m_infoText, NoLossRaceManager.isUserWin() ? "noLossRaceEventScreenWin" : "noLossRaceEventScreenLoss");
+            TextLocalization.Show(m_infoText, race.isUserWin ? "noLossRaceEventScreenWin" : "noLossRaceEventScreenLoss");
             TextLocalization.Show(m_timerText, "noLossRaceEventScreenFinish");
         }
         else
@@ -130,7 +130,8 @@ public sealed class NoLossRaceScreen : Screen
             Leave();
             return;
         }
-        var hasWon = NoLossRaceManager.isUserWin();
+        // Not by the manager's status: the connection may just have gone.
+        var hasWon = race.isUserWin;
         // The prize is noted down before the race that it belongs to is forgotten: both are saved together.
         if (hasWon)
             m_rewardOverlayNoLossRace.Animate("no_loss_race", _ => Leave());
