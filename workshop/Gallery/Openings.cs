@@ -31,9 +31,10 @@ public sealed class Openings
     public void Open(string opening)
     {
         var state = table[opening];
+        OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
-        SetTime(state["at"]);
+        SeasonalEventManager.Refresh();
         SetSales(state);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
@@ -81,6 +82,7 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        NoLossRaceManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
@@ -88,13 +90,6 @@ public sealed class Openings
             foreach (var (member, _) in members.members.Where(m => kept[section][m.Key].isAbsent))
                 Engine.Log.Error($"{PATH}: the profile keeps no \"{member}\" in \"{section}\".");
         }
-    }
-
-    /// <summary>For what the server's calendar brings: "20270222120000".</summary>
-    static void SetTime(JsonNode time)
-    {
-        OnlineTimeManager.offset = JSONUtils.DecodeDate(time, NOW) - NOW;
-        SeasonalEventManager.Refresh();
     }
 
     /// <summary>"segmentedSale" is an offer as it comes from outside, "storeSale" makes the store give more coins.</summary>
