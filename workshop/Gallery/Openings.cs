@@ -31,6 +31,7 @@ public sealed class Openings
     public void Open(string opening)
     {
         var state = table[opening];
+        OnlineTimeManager.offset = JSONUtils.DecodeDate(state["at"], NOW) - NOW;
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
         // It goes by the player's level.
@@ -79,6 +80,8 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        ChainSaleManager.RefreshStatus(true);
+        PickOneSaleManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
