@@ -5,7 +5,8 @@ namespace Tumblebox.Workshop;
 /// <summary>Takes the pictures that players send to others, one for each theme of the sales.</summary>
 public sealed class ShareCards : Component
 {
-    const float SETTLED = 0.5f;
+    /// <summary>Seconds until the letters of the name have come to rest.</summary>
+    const float SETTLED = 4;
 
     protected override void Start() => StartRoutine(Take());
 

@@ -8,6 +8,11 @@ public sealed class ChainSaleElement : Component
     /// <summary>Fewer prizes are shown larger.</summary>
     const float FEW_PRIZES_SCALE = 1.2f;
 
+    /// <summary>Without coins above them they have the whole card.</summary>
+    const float ONLY_PRIZES_SCALE = 1.7f;
+    const float ONLY_PRIZES_HEIGHT = 60;
+    const float PRIZES_HEIGHT = 8;
+
     /// <summary>Steps get better, and so do the chests in them.</summary>
     static readonly string[] CHESTS_TIER_BY_SALE_NUM = ["Chest1", "Chest1", "Chest2", "Chest3"];
 
@@ -133,7 +138,8 @@ public sealed class ChainSaleElement : Component
             if (i < m_others.Length)
                 m_prizes[i].Init(m_others[i], hideCaption: true, hideSymbols: true);
         }
-        m_prizeContainer.localScale = new(m_others.Length == MAX_REWARDS_IN_PRIZE_CONTAINER ? 1 : FEW_PRIZES_SCALE);
+        m_prizeContainer.localScale = new(m_others.Length == MAX_REWARDS_IN_PRIZE_CONTAINER ? 1 : coins == null ? ONLY_PRIZES_SCALE : FEW_PRIZES_SCALE);
+        m_prizeContainer.anchoredPosition = new(0, coins == null ? ONLY_PRIZES_HEIGHT : PRIZES_HEIGHT);
     }
 
     void OnButtonClicked(string name)

@@ -8,7 +8,7 @@ public sealed class PickOneSaleContents : Component
     [Part] Label m_coinRewardText = null!;
     [Part] RewardElement m_boostersReward = null!;
     [Part] RewardElement m_doubleWeeklyReward = null!;
-    [Part("LivesReward/RewardAmountText")] Label? m_livesText;
+    [Part("Lives/RewardAmountText")] Label? m_livesText;
 
     public void Show(Reward[] rewards)
     {
