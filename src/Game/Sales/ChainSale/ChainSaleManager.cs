@@ -199,7 +199,8 @@ public sealed class ChainSaleManager : ManagerBase
 
     static void CalculateCurrentSale()
     {
-        if (!isUnlocked || !OnlineTimeManager.ready)
+        // The store first hands over what was paid for last time: that belongs to the sale in which it was bought.
+        if (!isUnlocked || !OnlineTimeManager.ready || StoreManager.products == null)
             return;
         var now = OnlineTimeManager.utcNow;
         currentSale ??= sales.GetValueOrDefault(profile.currentSaleID);
