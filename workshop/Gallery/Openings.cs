@@ -31,7 +31,7 @@ public sealed class Openings
     public void Open(string opening)
     {
         var state = table[opening];
-        OnlineTimeManager.offset = JSONUtils.DecodeDate(state["at"], NOW) - NOW;
+        OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
         SetSales(state);
@@ -83,6 +83,7 @@ public sealed class Openings
         WinStreakManager.RefreshStatus();
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
+        NoLossRaceManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
