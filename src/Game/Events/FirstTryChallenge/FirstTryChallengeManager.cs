@@ -6,11 +6,15 @@ public sealed class FirstTryChallengeManager : ManagerBase
 {
     public enum Status { LOCKED, NON_ACTIVE, PENDING, COOLDOWN, ACTIVE, OVER, OFFLINE }
 
+    public static event Action OnCompleted { add { } remove { } }
+
     public static Status status => Status.LOCKED;
     public static bool CanCollect => false;
     public static bool isCollectedOnLastLevel => false;
     public static int currentTierIdx => 0;
     public static int currentTierTarget => 0;
+
+    public static bool finishedAfterCheckpointAtLeastOnceInEvent() => false;
 
     public override void Init() { }
 
