@@ -79,6 +79,7 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
