@@ -119,8 +119,9 @@ public sealed class FirstTryChallengeMap : Component
 
         static void Clear(List<FirstTryChallengePlayerCard> cards)
         {
+            // At once: those who come next take their places among the others.
             foreach (var card in cards)
-                card.sceneObject.Destroy();
+                card.sceneObject.DestroyNow();
             cards.Clear();
         }
     }
