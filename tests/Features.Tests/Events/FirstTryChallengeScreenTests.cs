@@ -158,13 +158,13 @@ public sealed class FirstTryChallengeScreenTests
         Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
         Assert.True(Sees("preGame"));
         run.isTutorialShown = true;
-        PopupManager.GetCurrentPopup()!.sceneObject.FindChild("FirstTryChallengeStartGameInfo")!.FindChild("StartButton")!.Get<Button>()!.Click();
+        PopupManager.GetCurrentPopup()!.sceneObject.FindChild("FirstTryChallengeStartGameInfo/StartButton")!.Get<Button>()!.Click();
         Assert.True(IsAt(SCREEN));
         run.playersSearchShown = true;
         m_host.RunSeconds(1);
         screen.FindChild("CloseButton")!.Get<Button>()!.Click();
         Assert.True(Sees("preGame"));
-        Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("CurrentRaceContainer")!.activeInHierarchy);
+        Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("FirstTryChallengeStartGameInfo/CurrentRaceContainer")!.activeInHierarchy);
         Assert.Empty(m_host.errors);
     }
 }

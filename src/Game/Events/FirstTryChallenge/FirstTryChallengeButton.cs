@@ -31,7 +31,7 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
     public override void Refresh()
     {
         base.Refresh();
-        look!.isAvailable = status == Status.OVER || status == Status.PENDING;
+        look!.isAvailable = status == Status.OVER;
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.COOLDOWN or Status.ACTIVE or Status.OVER;
