@@ -34,6 +34,7 @@ public sealed class Openings
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
+        SeasonalEventManager.Refresh();
         SetSales(state);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
@@ -81,6 +82,8 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        ChainSaleManager.RefreshStatus(true);
+        PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
