@@ -87,6 +87,7 @@ public sealed class Openings
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
+        FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
@@ -108,6 +109,8 @@ public sealed class Openings
         else
             GeneralStoreSaleManager.ForceDisableStoreSale();
         GeneralStoreSaleManager.RefreshStatus();
+        SeasonalStoreSaleManager.TryToUnlock();
+        SeasonalStoreSaleManager.RefreshStatus(true);
     }
 
     static void Write(JsonNode onto, JsonNode values)
