@@ -79,6 +79,8 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        EndlessSaleManager.RefreshStatus();
+        CustomEndlessSaleManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)

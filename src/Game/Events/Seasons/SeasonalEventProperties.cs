@@ -7,6 +7,7 @@ public sealed class SeasonalEventProperties
     public string id => "";
     public string salePopupID => "";
     public string endlessPopupID => "";
+    public string endlessButtonPrefab => "";
     public string pickOnePopupID => "";
     public DateTime startDate => default;
     public DateTime endDate => default;
