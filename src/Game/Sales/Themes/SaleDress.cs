@@ -19,6 +19,7 @@ public sealed class SaleDress : Component
     [Part] Plate? m_tailRight;
     [Part] Label? m_title;
     [Part] Plate? m_disc;
+    [Part("Stripe")] Plate[] m_stripes = null!;
     [Part] Picture? m_toy;
     string m_theme = "";
     bool m_hasParts;
@@ -51,6 +52,8 @@ public sealed class SaleDress : Component
         Paint(m_ground, theme.ground);
         Paint(m_disc, theme.frame);
         Paint(m_band, theme.ribbon);
+        foreach (var stripe in m_stripes)
+            Paint(stripe, theme.ribbon);
         // The ends of the ribbon lie in its shade.
         var tail = new SaleTheme.Tones(Color.Lerp(theme.ribbon.bottom, theme.ribbon.lip, 0.2f), Color.Lerp(theme.ribbon.bottom, theme.ribbon.lip, 0.8f), Color.Lerp(theme.ribbon.lip, Color.black, 0.35f));
         Paint(m_tailLeft, tail);
