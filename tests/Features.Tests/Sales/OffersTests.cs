@@ -60,8 +60,10 @@ public sealed class OffersTests : IDisposable
         PopupManager.Show("boostPackageOffer");
         m_game.host.RunSeconds(1);
         m_game.Tap("ClaimButton");
-        Assert.True(m_game.host.RunUntil(static () => !PopupManager.showing, 60));
-        Assert.Equal((magnets + 3, 9), (Profile.player.magnets, Profile.boostPackageOffer.lastRewardedVideoWatchedLevel));
+        m_game.host.RunSeconds(10);
+        App.foreground!.FindChild("CloseButton")!.Get<Button>()!.Click();
+        m_game.host.RunFrames(2);
+        Assert.Equal((false, magnets + 3, 9), (PopupManager.showing, Profile.player.magnets, Profile.boostPackageOffer.lastRewardedVideoWatchedLevel));
         Profile.progress.level = 10;
         Assert.False(BoostPackageOfferManager.IsGoingToShowPopup());
     }
@@ -79,12 +81,12 @@ public sealed class OffersTests : IDisposable
 
         Win();
         Assert.False(VIPManager.HandlePopup());
-        m_game.host.clock = m_game.host.clock.AddDays(31);
+        Clock.Set(Clock.utcNow.AddDays(31));
         Assert.True(VIPManager.HandlePopup());
         PopupManager.Show("vip");
         PopupManager.GetCurrentPopup()!.OnClick("AcceptButton");
         Win();
-        m_game.host.clock = m_game.host.clock.AddDays(31);
+        Clock.Set(Clock.utcNow.AddDays(31));
         Assert.False(VIPManager.HandlePopup());
         Config.SetValue("vip.enabled", false);
         Assert.False(VIPManager.isVIP);

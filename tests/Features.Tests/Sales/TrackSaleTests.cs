@@ -116,6 +116,8 @@ public sealed class TrackSaleTests : IDisposable
     [Fact]
     public void WhatIsPaidAfterARestartTakesItsStepAndNothingElseDoes()
     {
+        m_game.host.clock = Read(SATURDAY);
+        m_game.Restart();
         SetServices("""{"purchases": "PAY_LATER", "payLaterSeconds": 3600}""");
         GoTo(SATURDAY);
         CustomEndlessSaleManager.RefreshTemplate(true);

@@ -85,23 +85,17 @@ public sealed class EndlessSaleManager : ManagerBase
         if (!isUnlocked)
         {
             status = Status.LOCKED;
+            return;
         }
-        else if (!OnlineTimeManager.ready || StoreManager.products == null)
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
         {
             status = Status.OFFLINE;
+            return;
         }
-        else if (profile.endTime == default)
-        {
+        var now = OnlineTimeManager.now;
+        if (now > profile.endTime)
             CalculatesNewEvent();
-        }
-        else
-        {
-            var now = OnlineTimeManager.now;
-            var isActive = profile.itemsCollected < MAX_SALES && now >= profile.startTime && now <= profile.endTime;
-            if (!isActive && now >= profile.endTime)
-                CalculatesNewEvent();
-            status = isActive ? Status.ACTIVE : Status.OVER;
-        }
+        status = profile.itemsCollected < MAX_SALES && now >= profile.startTime && now <= profile.endTime ? Status.ACTIVE : Status.OVER;
     }
 
     /// <summary>The weekend that ends with the next Monday, with a full train.</summary>
