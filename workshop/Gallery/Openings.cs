@@ -31,6 +31,7 @@ public sealed class Openings
     public void Open(string opening)
     {
         var state = table[opening];
+        OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
         SetSales(state);
@@ -82,6 +83,7 @@ public sealed class Openings
         WinStreakManager.RefreshStatus();
         EndlessSaleManager.RefreshStatus();
         CustomEndlessSaleManager.RefreshStatus(true);
+        NoLossRaceManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)

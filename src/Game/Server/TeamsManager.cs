@@ -16,6 +16,7 @@ public sealed class TeamsManager : ManagerBase
 
     /// <summary>The chat is to be read in the next frame.</summary>
     public static bool forceChatReadCall { get; set; }
+    public static ReadTeamResponse myTeamDetails => new();
     public static bool isUnlocked => false;
     public static int requestedLivesFromTeamValue { get; set; }
 
