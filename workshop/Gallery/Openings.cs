@@ -83,6 +83,8 @@ public sealed class Openings
         WinStreakManager.RefreshStatus();
         EndlessSaleManager.RefreshStatus();
         CustomEndlessSaleManager.RefreshStatus(true);
+        ChainSaleManager.RefreshStatus(true);
+        PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();

@@ -9,6 +9,7 @@ public sealed class SeasonalEventProperties
     public string endlessPopupID => "";
     public string endlessButtonPrefab => "";
     public string pickOnePopupID => "";
+    public string pickOneButtonPath => "";
     public DateTime startDate => default;
     public DateTime endDate => default;
     public string saleProductID => "";
