@@ -94,6 +94,7 @@ public static partial class GameServer
             return Pack(code);
         if (book.Find(body["token"].asString) is not { } player)
             return Pack(UNKNOWN_TOKEN);
+        player.StayIn(now);
         var reply = endpoint(new(body, player, now));
         if (player.isChanged)
             book.Save();
