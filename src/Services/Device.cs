@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tumblebox.Services;
 
 /// <summary>The phone that the game believes to be in.</summary>
@@ -36,6 +38,19 @@ public static class Device
 
     /// <summary>Two letters in upper case, as the system is set to; empty when it names none.</summary>
     public static string country => ServiceSettings.country;
+
+    /// <summary>Its name and version, in the system's own words.</summary>
+    public static string operatingSystem => OperatingSystem.IsMacOS() ? $"Mac OS {Environment.OSVersion.Version}" : RuntimeInformation.OSDescription;
+
+    /// <summary>Who made it, and which one it is. Computers don't say.</summary>
+    public static string model => "";
+
+    /// <summary>What the player reads: two letters in lower case. The game says so.</summary>
+    public static string language
+    {
+        get => field ?? "en";
+        set;
+    }
 
     /// <summary>What the player's folder can still take. Raises an error when that can't be told.</summary>
     public static long freeBytes =>

@@ -8,7 +8,7 @@ public static class LocalHosts
         Serve("time", TimeService.URL, TimeService.Answer);
         Serve("country", CountryService.URL, CountryService.Answer);
         Serve("versions", VersionService.URL, VersionService.Answer);
-        Serve("server", GameServer.URL, GameServer.Answer);
+        Serve("server", $"https://{GameServer.HOST}", GameServer.Answer);
     }
 
     static void Serve(string service, string url, Func<HttpRequest, HttpReply> answer) =>

@@ -44,6 +44,15 @@ public static class ServiceSettings
     /// <summary>Where the game believes to be: two capital letters.</summary>
     public static string country => GetText("country", SystemLocale.country);
 
+    /// <summary>Where the game's server is. Any but the usual one is asked over the real network.</summary>
+    public static string serverHost => GetText("serverHost", GameServer.HOST);
+
+    /// <summary>By which the game proves to its server that it is the game.</summary>
+    public static string serverSecret => GetText("serverSecret", "tumble-dev-5f27c1");
+
+    /// <summary>What the server takes everything for: "serverAnswer".</summary>
+    public static ServerAnswer serverAnswer => GetChoice<ServerAnswer>("serverAnswer");
+
     /// <summary>By which the advertising network knows the game.</summary>
     public static string adKey => GetText("adKey", "toyheapxq");
 

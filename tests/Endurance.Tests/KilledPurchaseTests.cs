@@ -1,11 +1,11 @@
-using Tumblebox.Engine;
+using Tumblebox.Tests;
 
-namespace Tumblebox.Tests;
+namespace Tumblebox.Endurance;
 
 /// <summary>Lets a process of its own buy coins, and kills it in the midst of it.</summary>
 public sealed class KilledPurchaseTests
 {
-    const int KILLS = 120;
+    static readonly int s_kills = Thoroughness.Of(120);
     const int LANES = 6;
 
     [Fact]
@@ -25,7 +25,7 @@ public sealed class KilledPurchaseTests
     static void Kill(string folder, Random random)
     {
         var paid = new HashSet<string>();
-        for (var i = 0; i <= KILLS / LANES; i++)
+        for (var i = 0; i <= s_kills / LANES; i++)
         {
             using var process = Helper.Start(new(), "buy", folder);
             try

@@ -79,12 +79,12 @@ public sealed class NicknamePopup : Popup
     {
         switch (code)
         {
-            case ServerManager.ACCEPTED:
+            case ServerManager.ACCEPTED_RESPONSE_CLIENT:
                 Profile.server.nickname = nickname;
                 Profile.Save();
                 Close(false);
                 break;
-            case ServerManager.INAPPROPRIATE_NICKNAME:
+            case ServerManager.NICKNAME_INAPPROPRIATE_TXT:
                 Refuse();
                 break;
             default:

@@ -16,6 +16,9 @@ public sealed class CommunityCollectionManager : ManagerBase
         set;
     }
 
+    /// <summary>What all players have together.</summary>
+    public static int currentGlobalCurrency { get; set; }
+
     public override void Init() { }
 
     public static void GameLeaderboardsSum() { }

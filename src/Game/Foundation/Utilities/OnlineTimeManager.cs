@@ -28,8 +28,12 @@ public sealed class OnlineTimeManager : ManagerBase
 
     public static bool ready => m_state == State.ONLINE;
 
-    /// <summary>Testers travel in time with it.</summary>
-    public static TimeSpan offset { get; set; }
+    /// <summary>Testers travel in time with it, and take the game's server along.</summary>
+    public static TimeSpan offset
+    {
+        get => GameServer.offset;
+        set => GameServer.offset = value;
+    }
 
     public static DateTime utcNow => (ready ? m_serverTime.AddSeconds(Time.sinceStart - m_syncTimeSinceStartup) : Clock.utcNow) + offset;
 

@@ -84,6 +84,7 @@ public sealed partial class StringManager : ManagerBase
             }
         }
         currentLanguageID = id;
+        Device.language = id;
         Events.Raise(OnLanguageChanged, id);
         return true;
     }

@@ -1,0 +1,106 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Tumblebox;
+
+/// <summary>
+/// Talks to the game's server. What is asked goes out at once, side by side and only once; each answer comes back in a later frame, with the
+/// server's code and its text unpacked.
+/// </summary>
+public sealed partial class ServerManager : ManagerBase
+{
+    public enum State { INITIAL, ONLINE, OFFLINE }
+
+    const string PROTOCOL_VERSION = "1.0.0";
+    const int TIMEOUT = 4;
+
+    static byte[]? m_buffer;
+
+    string m_fullUrl = "";
+    AsyncWebRequestManager m_requestsManager = null!;
+
+    public static ServerManager instance => Current<ServerManager>();
+
+    /// <summary>Whether the address is that of a server for trying things out.</summary>
+    public static bool isStaging => ServiceSettings.serverHost.Contains("staging", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>By which the server tells its games apart.</summary>
+    public string gameId { get; set; } = "";
+
+    public State state { get; private set; }
+
+    /// <summary>Tells what the server hears from this player.</summary>
+    public static int activeRequests => instance.m_requestsManager.activeRequests;
+
+    public override void Init()
+    {
+        m_fullUrl = $"https://{ServiceSettings.serverHost}/{PROTOCOL_VERSION}/{gameId}/";
+        m_requestsManager = sceneObject.Add<AsyncWebRequestManager>();
+        OnlineTimeManager.OnSynchronized += () => state = State.ONLINE;
+        OnlineTimeManager.OnSynchronizationFailed += () => state = State.OFFLINE;
+        Config.OnLoaded += ShareCalendar;
+        ShareCalendar();
+        m_initialized = true;
+        if (Profile.server.token.Length == 0)
+            GetToken(true);
+        else
+            AppOpen();
+    }
+
+    /// <summary>A server on this machine has no other way to know when all players collect together.</summary>
+    static void ShareCalendar() => GameServer.holiday = (ReadDate("startTime"), ReadDate("endTime"));
+
+    static DateTime ReadDate(string key) => JSONUtils.DecodeDate(Config.GetValue($"communityCollection.{key}", ""));
+
+    /// <param name="postfixUrl">One of this class's paths.</param>
+    /// <param name="timeout">Whole seconds.</param>
+    public static void AddRequest(string postfixUrl, string bodyString, AsyncWebRequest.Callback? callback, int timeout)
+    {
+        var request = HttpRequest.Post(instance.m_fullUrl + postfixUrl, bodyString);
+        request.timeout = timeout;
+        instance.m_requestsManager.Add(request, callback == null ? null : (code, text, userData) => callback(code, DecompressString(text), userData), null);
+    }
+
+    /// <param name="body">See <see cref="ServerRecord"/>.</param>
+    public static void AddRequest(string postfixUrl, object body, AsyncWebRequest.Callback? callback, int timeout) =>
+        AddRequest(postfixUrl, ServerRecord.Write(body).ToString(), callback, timeout);
+
+    public static bool IsSuccess(int code) => (code | 2) == ACCEPTED_RESPONSE_CLIENT;
+
+    /// <summary>What an answer is about; absent when it makes no sense.</summary>
+    public static JsonNode ReadData(string? text)
+    {
+        try
+        {
+            return text == null ? JsonNode.absent : JsonNode.Parse(text)["data"];
+        }
+        catch (JsonException)
+        {
+            return JsonNode.absent;
+        }
+    }
+
+    /// <summary>Whether a player has no name yet. Some were stored as the word "null".</summary>
+    public static bool IsNullEmptyOrNullText(string? text) => string.IsNullOrEmpty(text) || text == "null";
+
+    /// <summary>Base64 of gzip of a text; null for anything else.</summary>
+    public static string? DecompressString(string? compressedText)
+    {
+        if (string.IsNullOrEmpty(compressedText))
+            return null;
+        try
+        {
+            m_buffer ??= new byte[4096];
+            using var unpacked = new MemoryStream();
+            using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(compressedText)), CompressionMode.Decompress);
+            for (var count = gzip.Read(m_buffer); count > 0; count = gzip.Read(m_buffer))
+                unpacked.Write(m_buffer, 0, count);
+            return Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException)
+        {
+            return null;
+        }
+    }
+}

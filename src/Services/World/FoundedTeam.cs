@@ -1,0 +1,44 @@
+namespace Tumblebox.Services;
+
+/// <summary>A team that a real player has founded. Others join it over the next weeks.</summary>
+sealed class FoundedTeam
+{
+    public int id { get; init; }
+    public int owner { get; init; }
+    public int language { get; init; }
+    public long created { get; init; }
+
+    /// <summary>Who plays much finds others who do.</summary>
+    public double strength { get; init; }
+
+    /// <summary>The founder's wins a week, by which the first chests are measured.</summary>
+    public double pace { get; init; }
+
+    public string name { get; init; } = "";
+    public string description { get; set; } = "";
+    public int badge { get; set; }
+    public int requiredLevel { get; set; }
+
+    public static FoundedTeam Read(JsonNode json) => new()
+    {
+        id = json["id"].asInt, owner = json["owner"].asInt, language = json["language"].asInt, created = json["created"].asLong,
+        strength = json["strength"].asDouble, pace = json["pace"].asDouble, name = json["name"].asString,
+        description = json["description"].asString, badge = json["badge"].asInt, requiredLevel = json["requiredLevel"].asInt,
+    };
+
+    public JsonNode Write()
+    {
+        var json = JsonNode.NewObject();
+        json["id"] = id;
+        json["owner"] = owner;
+        json["language"] = language;
+        json["created"] = created;
+        json["strength"] = strength;
+        json["pace"] = pace;
+        json["name"] = name;
+        json["description"] = description;
+        json["badge"] = badge;
+        json["requiredLevel"] = requiredLevel;
+        return json;
+    }
+}

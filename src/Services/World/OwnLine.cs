@@ -1,0 +1,19 @@
+namespace Tumblebox.Services;
+
+/// <summary>A line of a team's chat that there wouldn't be without the real player: written by him or her, or an answer.</summary>
+/// <param name="owner">0 for a notice.</param>
+sealed record OwnLine(int id, long time, int owner, string nick, string text)
+{
+    public static OwnLine Read(JsonNode json) => new(json["id"].asInt, json["time"].asLong, json["owner"].asInt, json["nick"].asString, json["text"].asString);
+
+    public JsonNode Write()
+    {
+        var json = JsonNode.NewObject();
+        json["id"] = id;
+        json["time"] = time;
+        json["owner"] = owner;
+        json["nick"] = nick;
+        json["text"] = text;
+        return json;
+    }
+}

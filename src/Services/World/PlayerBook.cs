@@ -1,0 +1,98 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Tumblebox.Services;
+
+/// <summary>
+/// The real players that the server knows, and the teams that they have founded. One small file beside the player's folder, so that it outlives
+/// that one; it is written whole before the player hears an answer.
+/// </summary>
+sealed class PlayerBook
+{
+    const string FILE_NAME = "game-server.json";
+
+    /// <summary>Simulated players' numbers are higher.</summary>
+    const int FIRST_PLAYER = 900_000;
+
+    const int FIRST_TEAM = 1000;
+    const string LETTERS = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+
+    readonly string m_path = Path.Combine(ServiceSettings.cloudFolder, FILE_NAME);
+    readonly List<ServerPlayer> m_players = [];
+    readonly List<FoundedTeam> m_teams = [];
+    DateTime m_writtenAt;
+
+    public PlayerBook() => Load();
+
+    public IReadOnlyList<FoundedTeam> teams => m_teams;
+
+    public ServerPlayer? Find(string token)
+    {
+        // Another game may share the file.
+        if (File.GetLastWriteTimeUtc(m_path) != m_writtenAt)
+            Load();
+        return token.Length == 0 ? null : m_players.Find(player => player.token == token);
+    }
+
+    public ServerPlayer Add(string country)
+    {
+        var player = new ServerPlayer
+        {
+            token = RandomNumberGenerator.GetHexString(32, true),
+            friendlyId = RandomNumberGenerator.GetString(LETTERS, 8),
+            id = m_players.Select(static player => player.id).DefaultIfEmpty(FIRST_PLAYER).Max() + 1,
+            country = country,
+            isChanged = true,
+        };
+        m_players.Add(player);
+        return player;
+    }
+
+    public void Remove(ServerPlayer player)
+    {
+        m_players.Remove(player);
+        m_teams.RemoveAll(team => team.owner == player.id);
+        player.isChanged = true;
+    }
+
+    /// <summary>The rest of a team's number is its language.</summary>
+    public int GetNextTeam(int language)
+    {
+        var count = World.LANGUAGES.Length;
+        var next = m_teams.Select(static team => team.id).DefaultIfEmpty(FIRST_TEAM).Max() + 1;
+        return next + ((language - (next % count) + count) % count);
+    }
+
+    public void Add(FoundedTeam team) => m_teams.Add(team);
+    public void Remove(FoundedTeam team) => m_teams.Remove(team);
+
+    public void Save()
+    {
+        var json = JsonNode.NewObject();
+        json["players"] = JsonNode.NewArray(m_players.Select(static player => player.Write()));
+        json["teams"] = JsonNode.NewArray(m_teams.Select(static team => team.Write()));
+        SafeFile.Write(m_path, json.ToString());
+        m_writtenAt = File.GetLastWriteTimeUtc(m_path);
+        foreach (var player in m_players)
+            player.isChanged = false;
+    }
+
+    void Load()
+    {
+        m_players.Clear();
+        m_teams.Clear();
+        m_writtenAt = File.GetLastWriteTimeUtc(m_path);
+        if (!File.Exists(m_path))
+            return;
+        try
+        {
+            var json = JsonNode.Parse(File.ReadAllBytes(m_path));
+            m_players.AddRange(json["players"].Select(ServerPlayer.Read));
+            m_teams.AddRange(json["teams"].Select(FoundedTeam.Read));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or FormatException or ArgumentException)
+        {
+            Log.Warning($"The server has forgotten its players: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tumblebox.Services;
+
+/// <summary>What players and teams are called. Two players who follow each other in a place, or share a team, never share a name.</summary>
+sealed class WorldNames
+{
+    static readonly int[] NUMBERS = [2, 3, 5, 7, 8, 11, 12, 21, 22, 25, 33, 42, 55, 64, 77, 92, 99];
+
+    /// <summary>By language: its own names, those that are at home everywhere, and some of the neighbours'.</summary>
+    readonly string[][] m_players;
+
+    readonly string[][][] m_teams;
+
+    public WorldNames(JsonNode json)
+    {
+        var lists = World.LANGUAGES.Select(language => json[language].Select(ToTexts).ToArray()).ToArray();
+        var everywhere = ToTexts(json["all"][0]);
+        m_players = [.. lists.Select((own, i) => (string[])[.. own[0], .. everywhere, .. lists[(i + 1) % 7][0], .. lists[(i + 2) % 7][0]])];
+        m_teams = [.. lists.Select(static own => own[1..])];
+    }
+
+    public string GetNick(WorldPlayer player, int language)
+    {
+        var names = m_players[language];
+        var name = names[((((player.place * 2) + (player.id / WorldTeam.PLACES_IN_WORLD % 2)) * 37) + player.teamId) % names.Length];
+        return Dice.Share(player.id, 81) < 0.7 ? name : $"{name}{NUMBERS[Dice.Below(NUMBERS.Length, player.id, 82)]}";
+    }
+
+    public string GetNick(WorldPlayer player, WorldTeam team) => GetNick(player, team.language);
+
+    public string GetName(WorldTeam team)
+    {
+        if (team.founded != null)
+            return team.founded.name;
+        var (first, second) = (m_teams[team.language][0], m_teams[team.language][1]);
+        var number = team.id / World.LANGUAGES.Length;
+        return $"{first[number % first.Length]}{(team.language == 1 ? "" : " ")}{second[number / first.Length % second.Length]}";
+    }
+
+    static string[] ToTexts(JsonNode list) => [.. list.Select(static text => text.asString)];
+}
