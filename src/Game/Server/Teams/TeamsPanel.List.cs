@@ -35,6 +35,7 @@ public sealed partial class TeamsPanel
     [Part("TeamsListPanel/ScrollView")] RowList m_teamRows = null!;
     [Part] SceneObject m_searchSubHeader = null!;
     [Part] TextField m_searchInput = null!;
+    [Part] SceneObject m_searchHint = null!;
     [Part] Toast m_moreCharactersNeededToast = null!;
     [Part] Toast m_noResultsToast = null!;
     [Part] SceneObject m_myTeamSubHeader = null!;
@@ -71,6 +72,7 @@ public sealed partial class TeamsPanel
     void ShowTeams()
     {
         m_teamsListPanel.SetActive(true);
+        m_searchHint.SetActive(false);
         ShowSubHeader("teamsSubHeaderText");
         ClearTeamsList();
         m_lockedSearchedText = null;
@@ -91,6 +93,7 @@ public sealed partial class TeamsPanel
     {
         m_teamsListPanel.SetActive(true);
         m_searchSubHeader.SetActive(true);
+        m_searchHint.SetActive(true);
         ClearTeamsList();
         m_searchInput.Focus();
     }
@@ -144,6 +147,7 @@ public sealed partial class TeamsPanel
         m_listStableTimer = 0;
         if (teams == null)
             return;
+        m_searchHint.SetActive(false);
         m_teams.AddData(teams);
         m_teamRows.Refresh();
     }
