@@ -32,6 +32,8 @@ public sealed partial class TeamsPanel
     [Part] SceneObject m_filterOff = null!;
     [Part] SceneObject m_chatPanel = null!;
     [Part("ChatPanel/ScrollView")] TeamChatList m_chat = null!;
+    [Part] SceneObject m_dontShare = null!;
+    [Part] RectTransform m_maximumSizeScrollView = null!;
     [Part] SceneObject m_buttonAsk = null!;
     [Part] SceneObject m_buttonAskDisabled = null!;
     [Part] Label m_timeLeftText = null!;
@@ -41,7 +43,7 @@ public sealed partial class TeamsPanel
     {
         m_chat.OnHelpClicked += GiveHelp;
         TeamsManager.OnForceCleanChat += ForceCleanChat;
-        TimeLeft.Show(m_timeLeftText, static () => TeamsManager.timeToNextAsk);
+        TimeLeft.Show(m_timeLeftText, static () => TeamsManager.timeToNextAsk, TimeUtils.Form.MEDIUM);
     }
 
     protected override void Destroyed() => TeamsManager.OnForceCleanChat -= ForceCleanChat;
@@ -165,6 +167,7 @@ public sealed partial class TeamsPanel
     {
         if (!TeamsManager.CanAskForLives())
             return;
+        ScaleChatScrollToMaximumSize();
         RemoveMyCurrentAsk();
         AddOwn(TeamChatReadEntryResponse.ASK).ask = new() { req_id = TeamChatReadEntryResponse.NOT_SENT_BACK, desired = TeamsManager.DEFAULT_DESIRED };
         m_chat.Add(TeamsManager.cachedTeamChatData[0]);
@@ -205,6 +208,13 @@ public sealed partial class TeamsPanel
         return entry;
     }
 
+    /// <summary>Who has written something knows by now what not to tell.</summary>
+    void ScaleChatScrollToMaximumSize()
+    {
+        m_dontShare.SetActive(false);
+        (m_chat.rectTransform.offsetMin, m_chat.rectTransform.offsetMax) = (m_maximumSizeScrollView.offsetMin, m_maximumSizeScrollView.offsetMax);
+    }
+
     void WriteMessage() => PopupManager.Show("teamsChatSendMessage", (canceled, param) =>
     {
         if (!canceled)
@@ -213,6 +223,7 @@ public sealed partial class TeamsPanel
 
     void CreateChatMessage(string text)
     {
+        ScaleChatScrollToMaximumSize();
         m_chat.ScrollToTop();
         // The next read may have been quicker than the popup.
         if (TeamsManager.cachedTeamChatData.Exists(entry => entry.isMine && !entry.isOnlyHere && entry.text == text && entry.createdAt > OnlineTimeManager.utcNow - ECHO_TIME))
