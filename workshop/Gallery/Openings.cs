@@ -33,6 +33,7 @@ public sealed class Openings
         var state = table[opening];
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
+        SetSales(state);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
         PopupManager.Close();
@@ -86,6 +87,20 @@ public sealed class Openings
             foreach (var (member, _) in members.members.Where(m => kept[section][m.Key].isAbsent))
                 Engine.Log.Error($"{PATH}: the profile keeps no \"{member}\" in \"{section}\".");
         }
+    }
+
+    /// <summary>"segmentedSale" is an offer as it comes from outside, "storeSale" makes the store give more coins.</summary>
+    static void SetSales(JsonNode state)
+    {
+        if (state["segmentedSale"].isAbsent)
+            SegmentedSaleManager.ForceDisableSale();
+        else
+            SegmentedSaleManager.LoadRemote(state["segmentedSale"].ToString());
+        if (state["storeSale"].asBool)
+            GeneralStoreSaleManager.ForceActiveStoreSale();
+        else
+            GeneralStoreSaleManager.ForceDisableStoreSale();
+        GeneralStoreSaleManager.RefreshStatus();
     }
 
     static void Write(JsonNode onto, JsonNode values)

@@ -224,7 +224,7 @@ public partial class LevelEditorScreen
 
     void Leave()
     {
-        m_original.Choose();
+        Profile.progress.level = m_originalLevelIndex;
         if (!ScreenManager.canNavigateBack)
         {
             ShowGame();

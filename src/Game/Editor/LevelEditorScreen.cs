@@ -30,8 +30,8 @@ public sealed partial class LevelEditorScreen : Screen
     [Part("Toast")] Tweener m_toastTweener = null!;
     [Part] Label m_toastText = null!;
 
-    /// <summary>Where the player was before he was moved about.</summary>
-    EditedLevel m_original;
+    /// <summary>Where the player was before he was moved about; of levels without end it is not the one that was opened.</summary>
+    int m_originalLevelIndex;
 
     /// <summary>What is being tried out: the way back leads to it, wherever the game has gone meanwhile.</summary>
     EditedLevel? m_played;
@@ -71,7 +71,7 @@ public sealed partial class LevelEditorScreen : Screen
         }
         else
         {
-            m_original = EditedLevel.Find(Level.Mode.STANDARD);
+            m_originalLevelIndex = Profile.progress.level;
         }
         m_played = null;
         Mute();

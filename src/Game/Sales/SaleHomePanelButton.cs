@@ -1,8 +1,14 @@
 namespace Tumblebox;
 
 /// <summary>Home's way to a first purchase.</summary>
-[NotRunning]
 public sealed class SaleHomePanelButton : HomePanelButtonBase
 {
     public override EButtonsPriority priority => EButtonsPriority.SALE;
+    public override bool shouldBeVisible => InAppPurchaseOfferManager.IsMapButtonAvailable();
+
+    public override void Init()
+    {
+        base.Init();
+        TextLocalization.Show(look!.timerText, "mainScreenSale");
+    }
 }

@@ -123,6 +123,18 @@ public sealed class LevelEditorTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasPlayedAllLevelsIsAsFarAsBefore()
+    {
+        Profile.progress.level = LevelManager.count + 20;
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        LevelEditorScreen.Open();
+        m_maker.game.host.RunSeconds(1);
+        Assert.NotEqual(LevelManager.count + 20, Profile.progress.level);
+        m_maker.Click("BackButton");
+        Assert.Equal(LevelManager.count + 20, Profile.progress.level);
+    }
+
+    [Fact]
     public void VariantsAreCopiedAndLevelsAdded()
     {
         m_maker.Click("MoreButton");

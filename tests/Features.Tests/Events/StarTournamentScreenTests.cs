@@ -136,7 +136,7 @@ public sealed class StarTournamentScreenTests
         Assert.Equal("nickname", PopupManager.currentPopupName);
         m_host.Type("!");
         PopupManager.GetCurrentPopup()!.OnClick("ButtonConfirm");
-        m_host.RunFrames(2);
+        m_host.RunSeconds(0.5);
         Assert.Equal(("Nora!", "Nora!"), (Profile.server.nickname, place.sceneObject.GetInChildren<StarTournamentListElement>()!.player.name));
         Assert.Empty(m_host.errors);
 

@@ -1,6 +1,6 @@
 namespace Tumblebox.Tests;
 
-/// <summary>A player, the shop, and nothing else of the game. The buyer's answers stand in the tester's file.</summary>
+/// <summary>A player, the shop with its offers, and nothing else of the game. The buyer's answers stand in the tester's file.</summary>
 public sealed class ShopGame : IDisposable
 {
     readonly TestFolders m_folders = new();
@@ -36,6 +36,7 @@ public sealed class ShopGame : IDisposable
             store.sceneObject.Add<StorePurchaseHandler>();
             StoreManager.OnPurchaseComplete += (success, product, _) => results.Add($"{product!.id} {success}");
             analytics.Init();
+            new SceneObject("Offers").Add<SegmentedSaleManager>().Init();
             store.Init();
         });
         host.RunSeconds(0.2);

@@ -28,7 +28,7 @@ public sealed partial class StoreContent : Component
     bool m_fullView = true;
     int m_coinsNeeded;
     bool m_isFromCardsShuffle;
-    bool m_showsSale;
+    int m_percentShown;
 
     /// <summary>A card or a button that is tapped now counts.</summary>
     bool isInputEnabled => !PurchaseLoadingOverlay.showing && !m_isSnapping;
@@ -78,7 +78,7 @@ public sealed partial class StoreContent : Component
     public void Refresh()
     {
         RefreshDailyBonus();
-        m_segmentedSaleBundle.SetActive(SegmentedSaleManager.status == SegmentedSaleManager.Status.ACTIVE && SegmentedSaleManager.ShouldShowOnStore);
+        m_segmentedSaleBundle.SetActive(SegmentedSaleManager.status == SegmentedSaleManager.Status.ACTIVE && SegmentedSaleManager.ShouldShowOnStore());
         m_beginnersBundle.SetActive(!m_segmentedSaleBundle.activeSelf && !Profile.previousPurchases.WasPurchased(StoreSale.BEGINNER_BUNDLE));
         foreach (var element in m_elements)
             element.Refresh();
@@ -88,7 +88,7 @@ public sealed partial class StoreContent : Component
     protected override void Update()
     {
         RefreshVideo();
-        if (m_showsSale != StoreSale.isRunning)
+        if (m_percentShown != StoreSale.percentMoreCoins)
         {
             ShowHeader();
             Refresh();
@@ -98,12 +98,11 @@ public sealed partial class StoreContent : Component
 
     void ShowHeader()
     {
-        m_showsSale = StoreSale.isRunning;
-        m_header.SetActive(!m_showsSale);
-        m_saleHeader.SetActive(m_showsSale);
-        m_buttonsContainer.padding = m_buttonsContainer.padding with { W = m_showsSale ? TOP_WITH_SALE : TOP_WITHOUT_SALE };
-        if (m_showsSale)
-            TextLocalization.Show(m_saleTitle, "storeSaleTitle", StoreSale.percentMoreCoins);
+        m_percentShown = StoreSale.percentMoreCoins;
+        m_header.SetActive(!StoreSale.isRunning);
+        m_saleHeader.SetActive(StoreSale.isRunning);
+        m_buttonsContainer.padding = m_buttonsContainer.padding with { W = StoreSale.isRunning ? TOP_WITH_SALE : TOP_WITHOUT_SALE };
+        TextLocalization.Show(m_saleTitle, "storeSaleTitle", m_percentShown);
     }
 
     void OnProductsInitialized(ProductCollection products)
@@ -141,19 +140,16 @@ public sealed partial class StoreContent : Component
         if (!isInputEnabled || product == null)
             return;
         Report(product.id);
-        var isSegmentedSale = product.id == SegmentedSaleManager.productID;
-        PurchaseFlow.Start(product.id, GetContext(product.id, isSegmentedSale), success =>
+        PurchaseFlow.Start(product.id, GetContext(product.id), success =>
         {
-            if (success && isSegmentedSale)
-                SegmentedSaleManager.OnPurchase();
             Refresh();
             m_purchaseCallback(success);
         });
     }
 
-    Dictionary<string, object?> GetContext(string productId, bool isSegmentedSale)
+    Dictionary<string, object?> GetContext(string productId)
     {
-        var context = isSegmentedSale ? new() { ["analytics"] = StoreSale.DescribeSegmentedSale() }
+        var context = productId == SegmentedSaleManager.productID ? new() { ["analytics"] = SegmentedSaleManager.Describe() }
             : StoreSale.Includes(productId) ? StoreSale.GetContext()
             : new() { ["analytics"] = new Dictionary<string, object?>() };
         var analytics = (Dictionary<string, object?>)context["analytics"]!;

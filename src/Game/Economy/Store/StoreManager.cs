@@ -128,11 +128,11 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         Events.Raise(OnPurchaseComplete, true, product, context);
     }
 
-    /// <summary>What was paid late, or bought before a restart, still has what it was sold with.</summary>
+    /// <summary>Null for what was paid late, or bought before a restart.</summary>
     static Dictionary<string, object?>? TakeContext(Product product)
     {
         if (product.id != m_productInHand)
-            return product.note.Length > 0 ? new() { [product.note] = true } : null;
+            return null;
         m_productInHand = null;
         return m_context;
     }

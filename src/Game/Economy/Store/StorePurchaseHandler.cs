@@ -10,14 +10,15 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
     {
         if (product?.payouts == null)
             return;
-        var received = product.payouts.Select(payout => Apply(payout, context)).OfType<ReceivedItem>().ToList();
+        var received = product.payouts.Select(payout => Apply(payout, product.note)).OfType<ReceivedItem>().ToList();
         Profile.Save();
         // Like an event: a report that fails must not cost the buyer anything.
         Events.Raise(() => ReportTransaction(product, received, context));
     }
 
     /// <summary>Null for what nobody knows.</summary>
-    static ReceivedItem? Apply(Payout payout, Dictionary<string, object?>? context)
+    /// <param name="promise">What a sale adds to the coins.</param>
+    static ReceivedItem? Apply(Payout payout, string promise)
     {
         if (payout is { type: Payout.Kind.ITEM, subtype: "removeAds" })
         {
@@ -29,7 +30,7 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
         if (reward.type == Reward.Type.NONE)
             return null;
         if (reward.type == Reward.Type.COIN)
-            reward.amount = GetCoins(payout, context);
+            reward.amount = StoreSale.GetPromisedCoins(payout.amount, promise);
         RewardManager.Give(reward);
         FeedbackManager.AddToFeedbackList(reward);
         return reward.type switch
@@ -39,14 +40,6 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
             _ => new(reward.amount, "powerUp", JSONUtils.EnumToKey(reward.type)),
         };
     }
-
-    /// <summary>With what a running sale adds. Only the store's own cards say that there is one.</summary>
-    static int GetCoins(Payout payout, Dictionary<string, object?>? context) => StoreSale.GetPromise(context) switch
-    {
-        StoreSale.SEASONAL => SeasonalStoreSaleManager.GetCalculatedCoinsAmount((int)payout.amount),
-        StoreSale.GENERAL => GeneralStoreSaleManager.GetCalculatedCoinsAmount((int)payout.amount),
-        _ => (int)Math.Round(payout.amount),
-    };
 
     static void ReportTransaction(Product product, List<ReceivedItem> itemsReceived, Dictionary<string, object?>? context)
     {

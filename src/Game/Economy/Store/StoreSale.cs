@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
 /// <summary>More coins for the same price, while a sale runs in the store. A season's sale goes before the general one.</summary>
@@ -10,10 +12,10 @@ public static class StoreSale
     public const string BEGINNER_BUNDLE = "beginnerBundle";
 
     public static bool isRunning => isSeasonal || isGeneral;
-    public static int percentMoreCoins => isSeasonal ? SeasonalStoreSaleManager.percentMoreCoins : GeneralStoreSaleManager.percentMoreCoins;
 
-    /// <summary>Of the general sale when both run.</summary>
-    public static TimeSpan timeRemaining => isGeneral ? GeneralStoreSaleManager.timeRemaining : SeasonalStoreSaleManager.timeRemaining;
+    /// <summary>0 while none runs.</summary>
+    public static int percentMoreCoins => isSeasonal ? SeasonalStoreSaleManager.percentMoreCoins : isGeneral ? GeneralStoreSaleManager.percentMoreCoins : 0;
+    public static TimeSpan timeRemaining => isSeasonal ? SeasonalStoreSaleManager.timeRemaining : GeneralStoreSaleManager.timeRemaining;
 
     static bool isSeasonal => SeasonalStoreSaleManager.status == SeasonalStoreSaleManager.Status.ACTIVE;
     static bool isGeneral => GeneralStoreSaleManager.status == GeneralStoreSaleManager.Status.ACTIVE;
@@ -23,8 +25,27 @@ public static class StoreSale
 
     public static int GetCoins(int coins) => isSeasonal ? SeasonalStoreSaleManager.GetCalculatedCoinsAmount(coins) : GeneralStoreSaleManager.GetCalculatedCoinsAmount(coins);
 
-    /// <summary>The sale that a purchase was begun in; empty without one.</summary>
-    public static string GetPromise(Dictionary<string, object?>? context) => IsSet(context, SEASONAL) ? SEASONAL : IsSet(context, GENERAL) ? GENERAL : "";
+    /// <summary>Rounded up to the next ten.</summary>
+    public static int AddPercent(double coins, int percent)
+    {
+        var tens = (percent + 100) / 100.0 * coins / 10;
+        // What is only there because such numbers aren't exact must not be rounded up.
+        return (int)(Math.Ceiling(Math.Round(tens, 3)) * 10);
+    }
+
+    /// <summary>
+    /// How many percent more a purchase that begins now was promised; empty without a sale. The shop keeps it until the purchase is paid: then the sale
+    /// may be over, or be another one.
+    /// </summary>
+    public static string GetPromise(Dictionary<string, object?>? context)
+    {
+        var percent = IsSet(context, SEASONAL) ? SeasonalStoreSaleManager.percentMoreCoins : IsSet(context, GENERAL) ? GeneralStoreSaleManager.percentMoreCoins : 0;
+        return percent > 0 ? percent.ToString(CultureInfo.InvariantCulture) : "";
+    }
+
+    /// <param name="promise">As the shop kept it.</param>
+    public static int GetPromisedCoins(double coins, string promise) =>
+        int.TryParse(promise, NumberStyles.None, CultureInfo.InvariantCulture, out var percent) ? AddPercent(coins, percent) : (int)Math.Round(coins);
 
     /// <summary>What a purchase has to know of the sale: <see cref="StorePurchaseHandler"/> adds the coins.</summary>
     public static Dictionary<string, object?> GetContext() => isSeasonal ? new()
@@ -51,15 +72,6 @@ public static class StoreSale
             ["extraPercentage"] = percentMoreCoins / 100f,
             ["saleEndTime"] = GeneralStoreSaleManager.endTime,
         },
-    };
-
-    /// <summary>For the report of a purchase of the player's own offer.</summary>
-    public static Dictionary<string, object?> DescribeSegmentedSale() => new()
-    {
-        ["saleTimeLeft"] = SegmentedSaleManager.timeRemaining.TotalMinutes,
-        ["saleId"] = SegmentedSaleManager.sale is { } sale ? sale.id : "",
-        ["saleName"] = "segmentedSale",
-        ["transactionSource"] = ScreenManager.currentScreenName,
     };
 
     static bool IsSet(Dictionary<string, object?>? context, string flag) => context != null && context.TryGetValue(flag, out var value) && value is true;

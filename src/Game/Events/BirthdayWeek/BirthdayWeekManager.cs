@@ -12,4 +12,5 @@ public sealed class BirthdayWeekManager : ManagerBase
     public static bool HandlePopup() => false;
     public static bool IsGoingToShowPopup() => false;
     public static int GetDaysFromBirthday() => 0;
+    public static bool InBirthdayWeek => false;
 }

@@ -11,6 +11,8 @@ public sealed class SeasonalEventManager : ManagerBase
     public static SeasonalEventProperties? current => null;
     public static IReadOnlyDictionary<string, SeasonalEventProperties> events => new Dictionary<string, SeasonalEventProperties>();
 
+    public static TimeSpan timeRemaining => TimeSpan.Zero;
+
     public override void Init() { }
 
     public static bool IsEventActive() => false;

@@ -11,4 +11,5 @@ public sealed class SeasonalEventProperties
     public DateTime startDate => default;
     public DateTime endDate => default;
     public string saleProductID => "";
+    public string saleButtonPrefab => "";
 }

@@ -10,4 +10,5 @@ public sealed class ProfileWeeklyChallenge() : ProfileEntry("weeklyChallenge")
     public DateTime doubleItemsEndDate { get; set; }
     public string currentChallengeId { get; set; } = "";
     public DateTime endDate { get; set; }
+    public bool userHasPurchasedTheSale { get; set; }
 }

@@ -5,6 +5,9 @@ public partial class TimeUpPopup
     /// <summary>What lies beside the price; more than that gets smaller.</summary>
     const float SALE_ROOM = 600;
 
+    /// <summary>More prizes than that lie in two rows.</summary>
+    const int ROW = 3;
+
     [Part] SceneObject m_segmentedSaleBundle = null!;
     [Part("SegmentedSaleBundle/Content")] RectTransform m_saleContent = null!;
     [Part] Transform m_salePosWithRV = null!;
@@ -16,8 +19,9 @@ public partial class TimeUpPopup
     [Part("SegmentedSaleDiscountBadge/Text")] Label m_segmentedSaleMoreText = null!;
     [Part("SegmentedSaleTimer")] SceneObject m_segmentedSaleTimerTag = null!;
     [Part("SegmentedSaleTimerText")] Label m_segmentedSaleTimerText = null!;
-    [Part] Label m_rewardAmountText = null!;
+    [Part("Coins/RewardAmountText")] Label m_rewardAmountText = null!;
     [Part] SceneObject m_noAdsIcon = null!;
+    [Part] Grid m_prizes = null!;
     [Part("Reward")] RewardElement[] m_rewards = null!;
 
     static bool isSaleActive => SegmentedSaleManager.IsActive && SegmentedSaleManager.ShouldShowOnGamePlayStore();
@@ -50,21 +54,20 @@ public partial class TimeUpPopup
             if (i < others.Length)
                 m_rewards[i].Init(others[i], hideCaption: true, hideSymbols: false);
         }
+        m_prizes.columns = others.Length <= ROW ? others.Length : (others.Length + 1) / 2;
         m_saleContent.localScale = new(Math.Min(1, SALE_ROOM / m_saleContent.size.X));
     }
 
-    void BuySale() => PurchaseFlow.Start(SegmentedSaleManager.productID, new() { ["analytics"] = StoreSale.DescribeSegmentedSale() }, success =>
+    void BuySale()
     {
-        // Afterwards the sale is over, and its time with it.
+        // Afterwards the offer may be over, and its time with it.
         var reviveTime = SegmentedSaleManager.levelReviveTime;
-        if (success)
-            SegmentedSaleManager.OnPurchase();
-        PurchaseFlow.ShowResult(success, (_, _) =>
+        PurchaseFlow.Start(SegmentedSaleManager.productID, new() { ["analytics"] = SegmentedSaleManager.Describe() }, success => PurchaseFlow.ShowResult(success, (_, _) =>
         {
             if (reviveTime > 0)
                 Close(false, new() { ["time"] = reviveTime, ["revive_type"] = "BannerSegmentedSale" });
             else
                 UpdateSales();
-        });
-    });
+        }));
+    }
 }

@@ -1,8 +1,43 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileSegmentedSale() : ProfileEntry("segmentedSale")
 {
-    public List<string> purchasedSaleIDs { get; } = [];
-    public DateTime lastForcePopupShown { get; set; }
+    const int MAX_COUNTDOWNS = 5;
+
+    /// <summary>When an offer ends that runs for so many minutes from when this player first saw it.</summary>
+    public sealed class SegmentedSaleEntry
+    {
+        [Saved] public string id { get; set; } = "";
+
+        /// <summary>In UTC.</summary>
+        [Saved] public DateTime timeLimitEnded { get; set; }
+    }
+
+    /// <summary>What a purchase that has begun will bring: the shop may deliver it after a restart, when another offer runs.</summary>
+    public sealed class Order
+    {
+        [Saved] public string product { get; set; } = "";
+        [Saved] public string saleID { get; set; } = "";
+        [Saved] public List<Reward> rewards { get; set; } = [];
+    }
+
+    /// <summary>In the order in which they were bought.</summary>
+    [Saved] public List<string> purchasedSaleIDs { get; set; } = null!;
+
+    /// <summary>The newest first.</summary>
+    [Saved] public List<SegmentedSaleEntry> salesData { get; set; } = null!;
+
+    /// <summary>The player's own day.</summary>
+    [Saved] public DateTime lastForcePopupShown { get; set; }
+
+    /// <summary>One for each product at most.</summary>
+    [Saved] public List<Order> orders { get; set; } = null!;
+
+    /// <summary>Saves nothing.</summary>
+    public void AddCountdown(string id, DateTime end)
+    {
+        salesData.Insert(0, new() { id = id, timeLimitEnded = end });
+        if (salesData.Count > MAX_COUNTDOWNS)
+            salesData.RemoveAt(MAX_COUNTDOWNS);
+    }
 }

@@ -1,8 +1,13 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the season's store.</summary>
-[NotRunning]
-public sealed class SeasonalStoreSaleButton : HomePanelButtonBase
+using Status = SeasonalStoreSaleManager.Status;
+
+/// <summary>Home's way to the season's store, dressed like it.</summary>
+public sealed class SeasonalStoreSaleButton() : SaleButton<Status>(Status.NON_ACTIVE)
 {
     public override EButtonsPriority priority => EButtonsPriority.SEASONAL_STORE_SALE;
+    protected override Status status => SeasonalStoreSaleManager.status;
+    protected override TimeSpan? timeRemaining => SeasonalStoreSaleManager.timeRemaining;
+    protected override string visualPath => SeasonalStoreSaleManager.currentSale?.buttonPath ?? "";
+    protected override string? theme => SeasonalStoreSaleManager.currentSale?.theme;
 }

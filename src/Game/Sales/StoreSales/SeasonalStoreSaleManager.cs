@@ -1,24 +1,123 @@
 namespace Tumblebox;
 
-/// <summary>A store that dresses up for the season.</summary>
-[NotRunning]
+/// <summary>A store that dresses up for the season and gives more coins. It goes before the general sale.</summary>
 public sealed class SeasonalStoreSaleManager : ManagerBase
 {
     public enum Status { LOCKED, ACTIVE, NON_ACTIVE, OFFLINE }
 
-    public static event Action OnStatusChanged { add { } remove { } }
+    const string PATH = "JSON/SeasonalStoreSaleEvents.json";
 
-    public static Status status => Status.LOCKED;
+    static readonly TimeSpan UPDATE_CALCULATE_INTERVAL = TimeSpan.FromMinutes(1);
 
-    /// <summary>Null while none is near.</summary>
-    public static SeasonalStoreSaleProperties? currentSale => null;
-    public static TimeSpan timeRemaining => TimeSpan.Zero;
-    public static int percentMoreCoins => 0;
-    public static IReadOnlyDictionary<string, SeasonalStoreSaleProperties> sales => new Dictionary<string, SeasonalStoreSaleProperties>();
+    static OrderedDictionary<string, SeasonalStoreSaleProperties>? m_sales;
+    static Status m_status;
 
-    public override void Init() { }
+    /// <summary>By the device's clock.</summary>
+    static DateTime m_lastCalculate;
 
-    public static void TryToUnlock() { }
-    public static int GetCalculatedCoinsAmount(int coins) => coins;
-    public static void RefreshStatus(bool force) { }
+    public static event Action? OnUnlocked;
+    public static event Action? OnStatusChanged;
+
+    public static SeasonalStoreSaleManager instance => Current<SeasonalStoreSaleManager>();
+
+    public static Status status
+    {
+        get => m_status;
+        private set
+        {
+            if (value == m_status)
+                return;
+            m_status = value;
+            Events.Raise(OnStatusChanged);
+        }
+    }
+
+    /// <summary>The one that runs, if any; it may still be named for a moment when it is over.</summary>
+    public static SeasonalStoreSaleProperties? currentSale { get; private set; }
+
+    /// <summary>In the calendar's order: of several that run at once the first counts.</summary>
+    public static IReadOnlyDictionary<string, SeasonalStoreSaleProperties> sales => m_sales ??= [];
+    public static bool isUnlocked => Config.GetValue("seasonalStoreSale.enabled", false) && Profile.progress.level >= minimumLevel;
+    public static int minimumLevel => Config.GetValue("seasonalStoreSale.minimumLevel", 0) - 1;
+    public static int percentMoreCoins => Config.GetValue("seasonalStoreSale.percentMoreCoins", 0);
+    public static TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(currentSale!.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
+
+    public override void Init()
+    {
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        Load();
+        CalculateCurrentSale();
+        m_initialized = true;
+    }
+
+    /// <summary>After a won level. The calendar is looked at a moment later: the player has just heard of other new things.</summary>
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus(false);
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    /// <summary>Whether there is a sale or not.</summary>
+    public static int GetCalculatedCoinsAmount(double coins) => StoreSale.AddPercent(coins, percentMoreCoins);
+
+    /// <param name="force">Looks at the calendar at once, not only once a minute.</param>
+    public static void RefreshStatus(bool force) => status = FindStatus(force);
+
+    protected override void Update()
+    {
+        if (status != Status.LOCKED)
+            RefreshStatus(false);
+    }
+
+    static Status FindStatus(bool force)
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
+            return Status.OFFLINE;
+        if (currentSale == null && (force || Clock.now - m_lastCalculate > UPDATE_CALCULATE_INTERVAL))
+        {
+            m_lastCalculate = Clock.now;
+            CalculateCurrentSale();
+        }
+        if (currentSale == null)
+            return Status.NON_ACTIVE;
+        var now = OnlineTimeManager.utcNow;
+        if (currentSale.startTime <= now && now <= currentSale.endTime)
+            return Status.ACTIVE;
+        // Another one that has begun meanwhile shows from the next time on.
+        if (now >= currentSale.endTime || force)
+            CalculateCurrentSale();
+        return Status.NON_ACTIVE;
+    }
+
+    static void CalculateCurrentSale()
+    {
+        if (status == Status.LOCKED)
+            currentSale = null;
+        else if (OnlineTimeManager.ready && !IsOpen(currentSale))
+            currentSale = sales.Values.FirstOrDefault(IsOpen);
+    }
+
+    static bool IsOpen(SeasonalStoreSaleProperties? sale) => sale != null && sale.startTime <= OnlineTimeManager.utcNow && OnlineTimeManager.utcNow < sale.endTime;
+
+    /// <summary>What can't be read ends it, and those before it stay.</summary>
+    static void Load()
+    {
+        m_sales = [];
+        try
+        {
+            foreach (var json in JSONUtils.LoadResource(PATH)["sales"])
+                m_sales.Add(json["id"].asString, new(json));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[SeasonalStoreSaleManager] {PATH}: {error.Message}");
+        }
+    }
 }

@@ -5,6 +5,9 @@ public sealed class SeasonalStoreSaleProperties(JsonNode json)
 {
     public string id { get; } = json["id"].asString;
 
+    /// <summary>A <see cref="SaleTheme"/>.</summary>
+    public string theme { get; } = json["theme"].asString;
+
     /// <summary>Both in UTC.</summary>
     public DateTime startTime { get; } = JSONUtils.DecodeDate(json["startTime"]);
     public DateTime endTime { get; } = JSONUtils.DecodeDate(json["endTime"]);

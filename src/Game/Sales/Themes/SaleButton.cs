@@ -1,0 +1,21 @@
+namespace Tumblebox;
+
+/// <summary>Home's way to a sale: there while it runs, with the time that is left, and in the clothes of its theme.</summary>
+/// <param name="hidden">A status in which it isn't seen, to begin with.</param>
+public abstract class SaleButton<TStatus>(TStatus hidden) : EventButton<TStatus>(hidden) where TStatus : struct, Enum
+{
+    static readonly TStatus ACTIVE = Enum.Parse<TStatus>(nameof(ACTIVE));
+
+    /// <summary>The running sale's; null for the look's own colours.</summary>
+    protected virtual string? theme => null;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var dress = look == null ? null : look.Get<SaleDress>();
+        if (dress != null && theme != null)
+            dress.theme = theme;
+    }
+
+    protected override bool IsVisibleByStatus(TStatus status) => EqualityComparer<TStatus>.Default.Equals(status, ACTIVE);
+}
