@@ -8,6 +8,8 @@ public sealed class TeamMembersList : Component, IRowSource
 
     [Part("this")] RowList m_rows = null!;
 
+    public int count => m_members.Count;
+
     /// <summary>Members can be blocked or sent away here.</summary>
     public bool canDoActions { get; set; }
 

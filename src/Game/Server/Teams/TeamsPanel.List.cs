@@ -179,15 +179,16 @@ public sealed partial class TeamsPanel
         TeamsManager.ReadTeam((success, team) =>
         {
             BusyOverlay.Hide();
+            m_serverCantBeReachedPanel.SetActive(!success && m_myTeamSubHeader.activeSelf);
             if (!success)
                 return;
             TeamsManager.currTeamDetails = team;
             m_myTeamBadge.ChangeBadge(team.badge);
             m_myTeamNameText.text = team.team_name;
-            ShowMembersAmount();
             m_teamMembersListPanel.Show(team);
+            ShowMembersAmount();
         }, 0);
     }
 
-    void ShowMembersAmount() => m_membersAmountText.text = $"{TeamsManager.myTeamDetails.members_total}/{TeamsManager.myTeamDetails.members_max}";
+    void ShowMembersAmount() => m_membersAmountText.text = $"{m_teamMembersListPanel.count}/{TeamsManager.myTeamDetails.members_max}";
 }

@@ -3,6 +3,7 @@ namespace Tumblebox;
 /// <summary>Asks whether the player really wants to leave, and says what would be lost.</summary>
 public sealed class TeamsSureLeaveTeamPopup : Popup
 {
+    [Part] TeamBadgeElement m_badge = null!;
     [Part] SceneObject m_quitWarningPanel = null!;
     [Part] Label m_teamBattleQuitText = null!;
     [Part] Label m_teamChestQuitText = null!;
@@ -11,6 +12,8 @@ public sealed class TeamsSureLeaveTeamPopup : Popup
     {
         var (isChestActive, isBattleActive) = (TeamChestManager.IsTeamChestActive(), TeamBattleManager.IsTeamBattleActive());
         m_quitWarningPanel.SetActive(isChestActive || isBattleActive);
+        m_badge.sceneObject.SetActive(!m_quitWarningPanel.activeSelf);
+        m_badge.ChangeBadge(TeamsManager.myTeamDetails.badge);
         m_teamChestQuitText.sceneObject.SetActive(isChestActive);
         m_teamBattleQuitText.sceneObject.SetActive(isBattleActive);
     }
