@@ -149,7 +149,7 @@ public sealed class LevelCompletePanel : Component
         Show(m_holidayChallengeCounterText, isHoliday ? HolidayChallengeManager.m_currencyCollectedCount : 0);
         EventIcons.Show(m_holidayChallengeIcon, EventIcons.holidayItem);
         m_pictureEventCounter.Refresh();
-        Show(m_noLossRaceText, NoLossRaceManager.CanCollect ? 1 : 0);
+        Show(m_noLossRaceText, NoLossRaceManager.isCollectedOnLastLevel ? 1 : 0);
         m_bottomConatiner.localScale = new(Math.Min(1, mostWidth / m_bottomConatiner.size.X));
 
         static void Show(Label label, int count)

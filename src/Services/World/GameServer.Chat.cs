@@ -71,12 +71,14 @@ public static partial class GameServer
             return CONFLICT;
         var friendship = Math.Min(MOST_FRIENDSHIP, FRIENDSHIP * player.given.Values.Count(time => time > now - WEEK && time <= now));
         var desired = Math.Clamp(body["desired"].asInt, 1, LifeAsk.DESIRED);
+        var ask = LifeAsk.Create(team.GetMembers(now), player.id, now, friendship, EAGERNESS);
         player.Add(new OwnAsk
         {
             id = player.GetNextNumber(), time = now, desired = desired,
-            gifts = [.. LifeAsk.Create(team.GetMembers(now), player.id, now, friendship, EAGERNESS).gifts.Take(desired)
+            gifts = [.. ask.gifts.Take(desired)
                 .Select(gift => new OwnAsk.Gift { id = player.GetNextNumber(), time = gift.time, nick = world.names.GetNick(gift.giver, team) })],
         });
+        Note(player, OpenChat(player).Hand(ask, player.nick, player.GetNextNumber()));
         return ACCEPTED;
     }
 

@@ -25,7 +25,7 @@ public static partial class GameServer
     static (long from, long to) GetHoliday(long now)
     {
         var (start, end) = (From(holiday.start), From(holiday.end));
-        return (Math.Min(start, now), Math.Clamp(now / MINUTE * MINUTE, Math.Min(start, now), Math.Max(Math.Min(start, now), end)));
+        return (Math.Min(start, now), Math.Clamp(now, Math.Min(start, now), Math.Max(Math.Min(start, now), end)));
     }
 
     /// <summary>Grows faster at weekends, and slower at night.</summary>

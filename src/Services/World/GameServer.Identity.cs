@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Tumblebox.Services;
 
 public static partial class GameServer
@@ -41,10 +43,21 @@ public static partial class GameServer
             data["affiliate_id"] = GetAffiliate(player);
         data["holiday_items"] = 0;
         data["holiday_items_sum"] = GetCollected(player, visit.now);
-        // Its first time takes longer than a frame; now the player still sees the loading bar.
-        if (player.teamId != 0)
-            GetChat(player, visit.now);
+        WarmUp(visit);
         return data;
+    }
+
+    /// <summary>The first time of these takes longer than a frame. Now the player still sees the loading bar.</summary>
+    static void WarmUp(Visit visit)
+    {
+        RankPlayers(visit);
+        RankTeams(visit);
+        ListTeams(visit);
+        if (visit.player.teamId == 0)
+            return;
+        ReadTeam(visit);
+        ReadChat(visit);
+        ShowChest(visit);
     }
 
     static Reply Register(Visit visit)
@@ -144,6 +157,8 @@ public static partial class GameServer
     static bool IsGoodName(string name) => name.Length is > 0 and <= LONGEST_NAME && IsGoodText(name)
         && !name.Contains("tumblebox", StringComparison.OrdinalIgnoreCase);
 
-    static bool IsGoodText(string text) => text.Length <= LONGEST_TEXT
-        && !text.Contains("://", StringComparison.Ordinal) && !text.Contains("www.", StringComparison.OrdinalIgnoreCase) && !text.Contains('@');
+    static bool IsGoodText(string text) => text.Length <= LONGEST_TEXT && !Address().IsMatch(text);
+
+    [GeneratedRegex(@"://|\bwww\.|\w@\w+\.\w", RegexOptions.IgnoreCase)]
+    private static partial Regex Address();
 }

@@ -77,7 +77,9 @@ public sealed class StarTournamentScreenTests
         TakePrizes();
         // It is Monday: the next run has begun.
         Assert.Equal((coins + 150, 3, 0, StarTournamentManager.Status.ACTIVE), (Profile.player.coins, record.league, record.starsCollected, StarTournamentManager.status));
+        // What is on the screen is still the last one.
         Assert.Equal("Finished", screen.FindChild("TimerText")!.Get<Label>()!.text);
+        Assert.False(screen.FindChild("Present01")!.activeSelf);
         Tap("ContinueButton", 3);
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
         Assert.Empty(m_host.errors);

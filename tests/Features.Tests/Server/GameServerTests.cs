@@ -61,4 +61,72 @@ public sealed class GameServerTests : IDisposable
         m_game.Get(ServerManager.STORAGE_ACCEPT, $$"""{"resp_id": "{{string.Join(',', gifts.Select(static gift => gift["resp_id"].asString))}}"}""");
         Assert.Equal(0, m_game.Get(ServerManager.STORAGE_READ).count);
     }
+
+    [Fact]
+    public void AFriendComesAfterDaysAndTheNextOnesOneByOne()
+    {
+        var counts = new List<int>();
+        m_game.Get(ServerManager.AFFILIATE_ME);
+        for (var week = 0; week < 6; week++)
+        {
+            counts.Add(m_game.Get(ServerManager.APP_OPEN)["total_affiliated_by"].asInt);
+            ServerGame.Travel(TimeSpan.FromDays(7));
+        }
+        Assert.Equal((0, 1), (counts[0], counts[1]));
+        Assert.Equal(counts.Order(), counts);
+        Assert.All(counts.Skip(1).Zip(counts), static pair => Assert.InRange(pair.First - pair.Second, 0, 1));
+        Assert.InRange(counts[^1], 3, 5);
+    }
+
+    [Fact]
+    public void NothingStaysOfAPlayerWhoWantsToBeForgotten()
+    {
+        m_game.Join();
+        Assert.Contains("Ida", File.ReadAllText(m_game.book), StringComparison.Ordinal);
+        m_game.Get(ServerManager.DELETE_ACCOUNT);
+        Assert.Equal(ServerManager.UNAUTHORIZED_TOKEN_RESPONSE, m_game.Ask(ServerManager.APP_OPEN).code);
+        Assert.DoesNotContain("Ida", File.ReadAllText(m_game.book), StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("""{"serverAnswer": "UNKNOWN_TOKEN"}""", ServerManager.STORAGE_READ, 401)]
+    [InlineData("""{"serverAnswer": "NOT_IN_TEAM"}""", ServerManager.TEAM_CHAT_READ, 466)]
+    [InlineData("""{"serverAnswer": "NO_CHEST"}""", ServerManager.TEAM_CHEST_STATUS, 469)]
+    [InlineData("""{"serverAnswer": "NO_BATTLE"}""", ServerManager.TEAM_BATTLE_STATUS, 232)]
+    [InlineData("""{"server": "OFFLINE"}""", ServerManager.STORAGE_READ, 0)]
+    [InlineData("""{"server": "FAILING"}""", ServerManager.STORAGE_READ, 500)]
+    [InlineData("""{"server": "SLOW"}""", ServerManager.STORAGE_READ, 0)]
+    [InlineData("{}", "user/no_such_thing", 404)]
+    public void TestersHearWhatTheyWishFor(string services, string path, int code)
+    {
+        m_game.Join();
+        m_game.Restart(services);
+        Assert.Equal(code, m_game.Ask(path).code);
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    [InlineData("fr")]
+    [InlineData("es")]
+    [InlineData("pt")]
+    [InlineData("it")]
+    [InlineData("tr")]
+    [InlineData("ru")]
+    public void AMonthOfChatHardlyRepeatsItself(string language)
+    {
+        Device.language = language;
+        m_game.Join();
+        var lines = new SortedDictionary<long, string>();
+        for (var i = 0; i < 5; i++)
+        {
+            ServerGame.Travel(TimeSpan.FromDays(6));
+            foreach (var row in m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").Where(static row => row["msg_type"].asString == "chat_text"))
+                lines[row["created"].asLong] = row["msg_content"].asString;
+        }
+        Assert.True(lines.Count > 200);
+        Assert.InRange(lines.Values.Distinct().Count() / (double)lines.Count, 0.85, 1);
+        Assert.DoesNotContain(lines.Values, static line => line.Contains('{', StringComparison.Ordinal) || line.Contains("  ", StringComparison.Ordinal));
+        Assert.Empty(m_game.host.errors);
+    }
 }

@@ -37,7 +37,7 @@ public sealed class ServerManagerTests : IDisposable
         m_game.host.RunSeconds(1);
         Assert.Equal(["paid", "401"], heard);
         Assert.Single(m_game.host.errors);
-        Assert.Equal(0, ServerManager.activeRequests);
+        Assert.Equal(0, Scene.Find<AsyncWebRequestManager>()!.activeRequests);
     }
 
     [Fact]

@@ -17,4 +17,25 @@ public class CensorshipTests
         filter.Load();
         Assert.Equal(isValid, filter.IsValidText(text, allowEmoji));
     }
+
+    [Theory]
+    [InlineData("de", "Wer spielt Fagott?", true)]
+    [InlineData("en", "what a fagott", false)]
+    [InlineData("fr", "Pardon pour le retard", true)]
+    [InlineData("en", "you retard", false)]
+    [InlineData("it", "oggi cime di rape", true)]
+    [InlineData("es", "hola kike", true)]
+    [InlineData("tr", "amina koy", false)]
+    [InlineData("en", "Welcome amina", true)]
+    public void WhatIsHarmlessInThePlayersLanguagePasses(string language, string text, bool isValid)
+    {
+        new HeadlessHost().Start(() =>
+        {
+            Folders.assets = null;
+            Profile.settings.general.language = language;
+            new SceneObject("Texts").Add<StringManager>().Init();
+            Censorship.instance.Load();
+        });
+        Assert.Equal(isValid, Censorship.instance.IsValidText(text));
+    }
 }

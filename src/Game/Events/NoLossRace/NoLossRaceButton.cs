@@ -1,9 +1,27 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the no-loss race.</summary>
-[NotRunning]
-public sealed class NoLossRaceButton : HomePanelButtonBase
+using Status = NoLossRaceManager.Status;
+
+/// <summary>Home's way to the race.</summary>
+public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE)
 {
     public override EButtonsPriority priority => EButtonsPriority.NO_LOSS_RACE;
     protected override string resultKey => "noLossItem";
+    protected override string screen => "noLossRace";
+    protected override Status status => NoLossRaceManager.status;
+    protected override TimeSpan? timeRemaining => status is Status.PENDING or Status.ACTIVE ? NoLossRaceManager.timeLeft : null;
+    protected override bool hasPrize => status == Status.OVER;
+    protected override bool hasRank => status is Status.ACTIVE or Status.OVER;
+
+    public override void Init()
+    {
+        base.Init();
+        NoLossRaceManager.OnUnlocked += Refresh;
+    }
+
+    protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.ACTIVE or Status.OVER;
+
+    protected override int GetRank() => NoLossRaceManager.GetUserRank(true);
+
+    protected override void Destroyed() => NoLossRaceManager.OnUnlocked -= Refresh;
 }

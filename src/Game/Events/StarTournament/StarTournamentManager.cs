@@ -22,6 +22,7 @@ public sealed partial class StarTournamentManager : TournamentManager
     public static int GetCurrentChest() => StarTournament.GetCurrentChest();
     public static Reward[] GetChestRewards(string presentNum) => RewardManager.GetRewards($"starTournamentChest{presentNum}") ?? [];
     public static int GetUserRank(bool force) => tournament.GetUserRank(force);
+    public static Reward[] GetPredictedReward() => tournament.GetPredictedReward();
     public static string? GetRewardName(int rank) => tournament.GetRewardName(rank);
     public static bool HandleAutoActions(int starsAmount) => tournament.HandleAutoActions(starsAmount);
     public static bool IsGoingToShowPopup(int starsAmount) => tournament.IsGoingToShowPopup(starsAmount);

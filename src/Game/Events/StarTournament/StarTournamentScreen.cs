@@ -45,10 +45,4 @@ public sealed class StarTournamentScreen : TournamentScreen
             StarTournament.MarkStarsSeen();
         base.Arrive();
     }
-
-    protected override void OnRewardOverlayEnded(string rewardType)
-    {
-        base.OnRewardOverlayEnded(rewardType);
-        m_presents.Refresh();
-    }
 }

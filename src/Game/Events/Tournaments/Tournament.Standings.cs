@@ -54,6 +54,9 @@ public abstract partial class Tournament
         return m_cachedUserRank;
     }
 
+    /// <summary>What the player would win with the present points if all others did what they can.</summary>
+    public Reward[] GetPredictedReward() => status == Status.ACTIVE ? GetReward(m_bots.Count(bot => bot.finalScore > record.points)) : [];
+
     int GetUserRankInternal() => Array.FindIndex(GetStandings() ?? [], static player => player.isUser);
 
     StarTournamentPlayer[]? GetStandings()

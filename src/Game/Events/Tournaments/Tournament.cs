@@ -125,9 +125,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
             return default;
         var now = OnlineTimeManager.utcNow;
         var hour = Math.Clamp(Config.GetValue($"{key}.startHour", 0), 0, 23);
-        var start = TimeUtils.GetNextWeekDay(now.Date.AddHours(hour), firstDay);
-        if (now.DayOfWeek != firstDay && now < start.AddDays(-7).AddHours(HOURS_DURATION))
-            start = start.AddDays(-7);
+        var start = TimeUtils.GetWeeklyStart(now, firstDay, hour, TimeSpan.FromHours(HOURS_DURATION));
         if (ignoreCurrentEvent && now >= start)
             start = start.AddDays(7);
         return new(start, start.AddHours(HOURS_DURATION));

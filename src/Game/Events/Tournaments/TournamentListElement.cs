@@ -14,6 +14,7 @@ public abstract class TournamentListElement : Component, IPointerClick
     [Part] SceneObject m_rankBackgroundFirst = null!;
     [Part] SceneObject m_rankBackgroundSecond = null!;
     [Part] SceneObject m_rankBackgroundThird = null!;
+    [Part("MedalRow")] SceneObject[] m_medalRows = null!;
     [Part] Button m_rewardContainer = null!;
     [Part] SceneObject m_rewardIconFirst = null!;
     [Part] SceneObject m_rewardIconSecond = null!;
@@ -41,6 +42,9 @@ public abstract class TournamentListElement : Component, IPointerClick
         m_rankBackgroundFirst.SetActive(rank == 0);
         m_rankBackgroundSecond.SetActive(rank == 1);
         m_rankBackgroundThird.SetActive(rank == 2);
+        // Gold or not, the own row looks like the own row.
+        foreach (var row in m_medalRows)
+            row.SetActive(!player.isUser);
         m_rewardContainer.sceneObject.SetActive(player.rewards is { Length: > 0 });
         m_rewardContainer.AddListener(() => m_toast.Show(player.rewards!));
         var prize = GetRewardIcon(rank);

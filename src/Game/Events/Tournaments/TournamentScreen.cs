@@ -43,6 +43,8 @@ public abstract class TournamentScreen : Screen
         tournament.RefreshStatus();
         m_needToShowTutorial = !tournament.record.showedTutorial && tournament.status != TournamentManager.Status.OVER;
         m_didPressOnPlay = m_isEventOver = false;
+        TimeLeft.Show(m_timerText, () => m_isEventOver || tournament.status != TournamentManager.Status.ACTIVE ? null : tournament.timeRemaining);
+        UpdateTimer();
         SetState(State.INITIAL);
     }
 
@@ -88,7 +90,7 @@ public abstract class TournamentScreen : Screen
         }
     }
 
-    protected virtual void OnRewardOverlayEnded(string rewardType)
+    void OnRewardOverlayEnded(string rewardType)
     {
         tournament.MoveOn();
         SetState(State.IDLE);
@@ -144,7 +146,6 @@ public abstract class TournamentScreen : Screen
         var isOver = tournament.status == TournamentManager.Status.OVER;
         m_playButton.SetActive(!isOver);
         m_continueButton.SetActive(isOver);
-        TimeLeft.Show(m_timerText, () => m_isEventOver || tournament.status != TournamentManager.Status.ACTIVE ? null : tournament.timeRemaining);
     }
 
     void UpdateTimer()

@@ -7,6 +7,7 @@ namespace Tumblebox;
 public sealed class TournamentStandings : Component
 {
     readonly List<TournamentListElement> m_elements = [];
+    [Part] ScrollView m_scrollView = null!;
     [Part("ScrollView")] RectTransform m_scrollViewRectTransform = null!;
     [Part] RectTransform m_elementContainer = null!;
     [Part] RectTransform m_userElementTopContainer = null!;
@@ -39,6 +40,7 @@ public sealed class TournamentStandings : Component
                 return added;
             }
         }
+        m_scrollView.normalizedPosition = new(0, 1);
         UpdateAnchoredUserElements();
     }
 

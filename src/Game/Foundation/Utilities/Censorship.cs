@@ -49,14 +49,18 @@ public sealed class Censorship
         if (!allowEmoji && text.Any(char.IsSurrogate))
             return false;
         var harmless = m_harmless.GetValueOrDefault(StringManager.currentLanguageID ?? "");
-        var word = text.Split(' ').FirstOrDefault(w => w.ToLowerInvariant() is var lower && m_badWords.Contains(lower) && harmless?.Contains(lower) != true);
+        var word = text.Split(' ').FirstOrDefault(w => m_badWords.Contains(w.ToLowerInvariant()) && !IsHarmless(w));
         if (word == null)
-            return !m_badRegex.Any(pattern => pattern.IsMatch(text));
+            return !m_badRegex.Any(pattern => pattern.Matches(text).Any(match => !IsHarmless(GetWord(text, match.Index))));
 
         var parameters = new Dictionary<string, object?> { ["profanityWord"] = word, ["profanityText"] = text };
         if (TeamsManager.teamId != 0)
             parameters["teamID"] = TeamsManager.teamId.ToString(CultureInfo.InvariantCulture);
         AnalyticsManager.ReportEvent("profanityFilter", parameters);
         return false;
+
+        bool IsHarmless(string w) => harmless?.Contains(w.ToLowerInvariant()) == true;
     }
+
+    static string GetWord(string text, int at) => string.Concat(text.Skip(at).TakeWhile(char.IsLetter));
 }

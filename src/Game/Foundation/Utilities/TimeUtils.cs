@@ -59,6 +59,14 @@ public static class TimeUtils
     /// <summary>The next such day, at the same time of day; the start itself when it is one.</summary>
     public static DateTime GetNextWeekDay(DateTime start, DayOfWeek day) => start.AddDays((day - start.DayOfWeek + DAYS_PER_WEEK) % DAYS_PER_WEEK);
 
+    /// <summary>When an event of every week begins: the one that runs, or the next one. On its first day that is today, whatever the hour.</summary>
+    public static DateTime GetWeeklyStart(DateTime now, DayOfWeek firstDay, int hour, TimeSpan duration)
+    {
+        var next = GetNextWeekDay(now.Date.AddHours(hour), firstDay);
+        var last = next.AddDays(-DAYS_PER_WEEK);
+        return now.DayOfWeek != firstDay && now < last + duration ? last : next;
+    }
+
     public static TimeSpan ClampTimeSpan(TimeSpan t) => t < TimeSpan.Zero ? TimeSpan.Zero : t;
 
     static string Format(TimeSpan span, Form form)

@@ -30,9 +30,6 @@ public sealed partial class ServerManager : ManagerBase
 
     public State state { get; private set; }
 
-    /// <summary>Tells what the server hears from this player.</summary>
-    public static int activeRequests => instance.m_requestsManager.activeRequests;
-
     public override void Init()
     {
         m_fullUrl = $"https://{ServiceSettings.serverHost}/{PROTOCOL_VERSION}/{gameId}/";

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>A place of the running race, before a level: whose boat is there. It leads to the race.</summary>
+public sealed class NoLossRaceRankElement : Component
+{
+    [Part] Picture m_boat = null!;
+    [Part] Label m_scoreText = null!;
+    [Part] Label m_nameText = null!;
+    [Part] SceneObject m_playerRankBackground = null!;
+
+    /// <param name="lane">Everybody has the same boat as in the race.</param>
+    public void Show(NoLossRacePlayer player, int lane)
+    {
+        m_boat.sprite = Resources.Load<Sprite>($"Textures/Events/boat{lane + 1}");
+        m_scoreText.text = player.score.ToString(CultureInfo.InvariantCulture);
+        m_nameText.text = player.name;
+        m_playerRankBackground.SetActive(player.isUser);
+    }
+
+    protected override void Wake() => Get<Button>()!.AddListener(static () => NoLossRaceManager.ShowRace(fromPreGame: true));
+}

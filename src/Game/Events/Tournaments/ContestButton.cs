@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>Home's way to a contest: how long it still runs, and the player's place at its side.</summary>
+/// <param name="hidden">A status in which it isn't seen, to begin with.</param>
+public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStatus>(hidden) where TStatus : struct, Enum
+{
+    [Part] PunchAnimation m_rank = null!;
+    [Part] Label m_rankText = null!;
+    int m_shownRank = int.MaxValue;
+
+    /// <summary>Where it leads: made beforehand, so that nobody waits for it.</summary>
+    protected abstract string screen { get; }
+
+    /// <summary>Something can be opened.</summary>
+    protected abstract bool hasPrize { get; }
+
+    /// <summary>The player has a place.</summary>
+    protected abstract bool hasRank { get; }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!shouldBeVisible)
+            return;
+        ScreenManager.CacheScreen(screen);
+        // The new place and its prize are seen when what led there has arrived.
+        look!.isAvailable = hasPrize && collected == 0;
+        if (collected == 0)
+            ShowRank();
+    }
+
+    /// <summary>Counted from 0.</summary>
+    protected abstract int GetRank();
+
+    void ShowRank()
+    {
+        m_rank.sceneObject.SetActive(hasRank);
+        if (!hasRank)
+            return;
+        var rank = GetRank() + 1;
+        if (rank < m_shownRank)
+            m_rank.Animate();
+        m_shownRank = rank;
+        m_rankText.text = rank.ToString(CultureInfo.InvariantCulture);
+    }
+}

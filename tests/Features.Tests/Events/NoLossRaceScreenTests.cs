@@ -1,0 +1,157 @@
+namespace Tumblebox.Tests;
+
+using Status = NoLossRaceManager.Status;
+
+public sealed class NoLossRaceScreenTests
+{
+    const string SCREEN = "noLossRace";
+
+    readonly HeadlessHost m_host = new() { clock = new(2030, 5, 16, 12, 0, 0, DateTimeKind.Utc) };
+
+    static ProfileNoLossRace race => Profile.noLossRace;
+    static SceneObject screen => ScreenManager.GetScreen(SCREEN)!.sceneObject;
+
+    /// <summary>Somebody at home on the first day of the race.</summary>
+    void Start(string nickname = "Nora")
+    {
+        m_host.Start(() =>
+        {
+            Loader.OnEnded += () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 60;
+                Profile.server.nickname = nickname;
+                Features.SwitchOff("noLossRace");
+                NoLossRaceManager.RefreshStatus();
+            };
+            GameStart.Run();
+        });
+    }
+
+    void StartRace()
+    {
+        Start();
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "noLossRaceStart", 20));
+        PopupManager.GetCurrentPopup()!.OnClick("StartButton");
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 5));
+        m_host.RunSeconds(1);
+    }
+
+    void Leave()
+    {
+        ScreenManager.GetCurrentScreen()!.OnClick("CloseButton");
+        m_host.RunSeconds(3);
+    }
+
+    /// <summary>Goes there from home after something has happened.</summary>
+    void Visit()
+    {
+        Scene.Find<HomePanel>()!.MoveToNoLossRaceScreen(false);
+        m_host.RunFrames(2);
+    }
+
+    static string GetScore(int lane) => screen.FindChild($"NoLossRaceElement{lane}")!.FindChild("ScoreText")!.Get<Label>()!.text;
+    static float GetPlace(int lane) => screen.FindChild($"NoLossRaceElement{lane}")!.FindChild("PlayerIcon")!.Get<RectTransform>()!.anchoredPosition.Y;
+
+    [Fact]
+    public void TheOwnBoatSailsFromWhereItWasSeenAndHomeAfterALoss()
+    {
+        StartRace();
+        Assert.Equal((0, 3, 5), (race.tieridx, race.target, race.lastProgressShown.Count));
+        var home = GetPlace(1);
+        Leave();
+        Assert.Equal(("mainScreen", false), (ScreenManager.currentScreenName, PopupManager.showing));
+        race.consecutiveWins = 2;
+        Visit();
+        Assert.Equal(("0", home), (GetScore(1), GetPlace(1)));
+        m_host.RunSeconds(1.1);
+        Assert.Equal("1", GetScore(1));
+        m_host.RunSeconds(1);
+        var ahead = GetPlace(1);
+        Assert.Equal(("2", true), (GetScore(1), ahead > home));
+        Leave();
+        race.consecutiveWins = 0;
+        Visit();
+        Assert.Equal(("2", ahead), (GetScore(1), GetPlace(1)));
+        m_host.RunSeconds(2);
+        Assert.Equal(("0", home), (GetScore(1), GetPlace(1)));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheTreasureIsGivenOnceAndLeadsToTheNextTier(bool isClosed)
+    {
+        StartRace();
+        Leave();
+        var coins = Profile.player.coins;
+        race.consecutiveWins = 3;
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 5));
+        m_host.RunSeconds(3);
+        var prize = screen.FindChild("FirstPlaceWon")!;
+        Assert.Equal((true, Status.OVER), (prize.activeInHierarchy, NoLossRaceManager.status));
+        // Whoever loses the connection just now wins all the same.
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        OnlineTimeManager.Retry();
+        m_host.RunSeconds(1);
+        prize.Get<Button>()!.Click();
+        m_host.RunSeconds(1);
+        if (isClosed)
+        {
+            App.Quit();
+            m_host.RunFrames(2);
+        }
+        else
+        {
+            for (var i = 0; i < 10 && ScreenManager.currentScreenName == SCREEN; i++)
+            {
+                m_host.Tap(new(540, 900));
+                m_host.RunSeconds(0.8);
+            }
+            Assert.Equal("mainScreen", ScreenManager.currentScreenName);
+        }
+        Assert.Equal((coins + 10, 1, true, default), (Profile.player.coins, race.tieridx, race.shouldShowStartPopup, race.startTime));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void BeforeALevelTheRaceCanBeStartedAndLookedAt()
+    {
+        Start(nickname: "");
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "nickname", 20));
+        PopupManager.GetCurrentPopup()!.OnClick("CloseButton");
+        m_host.RunSeconds(1);
+        Open("StartRaceContainer");
+        Tap("StartButton");
+        Assert.Equal("nickname", PopupManager.currentPopupName);
+        Profile.server.nickname = "Nora";
+        PopupManager.GetCurrentPopup()!.Close(false);
+        Assert.Equal("noLossRaceStart", PopupManager.currentPopupName);
+        PopupManager.GetCurrentPopup()!.OnClick("CloseButton");
+        m_host.RunSeconds(1);
+        Tap("StartButton");
+        Assert.Equal((SCREEN, false), (ScreenManager.currentScreenName, PopupManager.showing));
+        Leave();
+        Assert.Equal("preGame", PopupManager.currentPopupName);
+        Open("CurrentRaceContainer");
+        Tap("RankContainer1");
+        Assert.Equal(SCREEN, ScreenManager.currentScreenName);
+        Assert.Empty(m_host.errors);
+
+        void Open(string state)
+        {
+            if (PopupManager.currentPopupName != "preGame")
+                Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
+            m_host.RunSeconds(1);
+            Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild(state)!.activeInHierarchy);
+        }
+
+        void Tap(string button)
+        {
+            PopupManager.GetCurrentPopup()!.sceneObject.FindChild("NoLossRaceStartGameInfo")!.FindChild(button)!.Get<Button>()!.Click();
+            m_host.RunSeconds(0.5);
+        }
+    }
+}
