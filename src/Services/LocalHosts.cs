@@ -6,7 +6,7 @@ public static class LocalHosts
     public static void Start()
     {
         Serve("time", TimeService.URL, TimeService.Answer);
-        Serve("country", CountryService.URL, CountryService.Answer);
+        Serve("countries", CountryService.URL, CountryService.Answer);
         Serve("versions", VersionService.URL, VersionService.Answer);
         Serve("server", $"https://{GameServer.HOST}", GameServer.Answer);
     }

@@ -81,6 +81,8 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        ChainSaleManager.RefreshStatus(true);
+        PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();

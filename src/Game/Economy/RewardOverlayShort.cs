@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>The short reveal of what a team battle or the last step of a chain of offers brings.</summary>
@@ -11,6 +9,9 @@ public sealed class RewardOverlayShort : RewardReveal
     [Part] Label? m_rewardTitle;
     [Part("RewardContainer/RewardElement")] RewardElement m_rewardElement = null!;
 
+    /// <summary>Of the chain of offers: it looks like the sale.</summary>
+    [Part] Picture? m_chest;
+
     string m_animationName = "";
 
     public void Animate(string reward_type, Action<string>? clickCallback)
@@ -21,8 +22,11 @@ public sealed class RewardOverlayShort : RewardReveal
             m_rewardTitle.enabled = reward_type == "team_battle_players_reward";
         m_animationName = isChain ? "Reward_chain_sale_out" : "Reward_team_battle_out";
         m_outAnimationTime = m_mainAnimator.Length(m_animationName) is > 0 and var length ? length : OUT_DURATION;
+        if (m_chest != null && ChainSaleManager.currentSale is { } sale)
+            m_chest.sprite = ResourcesManager.Load<Sprite>(sale.openChestPath);
         if (isChain)
-            Begin(reward_type, clickCallback, ChainSaleManager.GetRewards(ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL), "chainSale", GetSaleParameters(), isGivenUp: true);
+            Begin(reward_type, clickCallback, ChainSaleManager.GetRewards(ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL), ChainSaleManager.REWARD_PREFIX,
+                ChainSaleManager.DescribeStep(ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL), isGivenUp: true);
         else
             Begin(reward_type, clickCallback, RewardManager.GetRewards(id), id ?? "", null, isGivenUp: false);
         if (m_currRewards.Length > 0)
@@ -34,12 +38,4 @@ public sealed class RewardOverlayShort : RewardReveal
         if (m_state == State.ANIMATING_OUT)
             m_mainAnimator.Play(m_animationName);
     }
-
-    static Dictionary<string, object?> GetSaleParameters() => new()
-    {
-        ["transactionSlot"] = ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL,
-        ["saleId"] = ChainSaleManager.currentSale?.startTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture),
-        ["saleName"] = $"chainSaleTemplate{ChainSaleManager.currentTemplateID}",
-        ["saleSeasonalName"] = ChainSaleManager.currentSale?.id,
-    };
 }

@@ -72,9 +72,10 @@ sealed class AdNetwork : Component
     {
         if (Find(format) is not { } slot)
             return false;
+        // At once: whoever wants another one in the same breath gets it.
+        slot.isReady = slot.isShowing = false;
         m_orders.Enqueue(() =>
         {
-            slot.isReady = slot.isShowing = false;
             if (m_banner != null)
                 m_banner.Destroy();
             m_banner = null;

@@ -119,6 +119,11 @@ public sealed class AdvertisingManagerTests
         AdvertisingManager.ShowBanner("MainScreen");
         game.Wait();
         Assert.Equal((true, 1), (AdvertisingManager.bannerShowing, CountBanners()));
+        // One screen takes it away, the next wants it at once.
+        AdvertisingManager.HideBanner();
+        AdvertisingManager.ShowBanner("GameScreen");
+        game.Wait();
+        Assert.Equal(1, CountBanners());
         AdvertisingManager.HideBanner();
         game.host.RunFrames(2);
         AdvertisingManager.ShowBanner("MainScreen");

@@ -25,7 +25,7 @@ public sealed class ServiceSettingsTests
         using var folders = new TestFolders();
         SafeFile.Write(folders.PathOf("player/services.json"), """{"network":"offline","time":"WORKING","storage":"FAILING","profileKey":"00"}""");
         new HeadlessHost { dataFolder = folders.PathOf("player") }.Start();
-        Assert.Equal(ServiceCondition.OFFLINE, ServiceSettings.GetNetworkCondition("country"));
+        Assert.Equal(ServiceCondition.OFFLINE, ServiceSettings.GetNetworkCondition("countries"));
         Assert.Equal(ServiceCondition.WORKING, ServiceSettings.GetNetworkCondition("time"));
         Assert.Equal((false, 0), (Device.isOnline, DiskUtils.GetAvailableBytes()));
         Assert.Equal("00", ServiceSettings.profileKey);

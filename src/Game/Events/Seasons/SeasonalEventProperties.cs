@@ -8,6 +8,7 @@ public sealed class SeasonalEventProperties
     public string salePopupID => "";
     public string endlessPopupID => "";
     public string pickOnePopupID => "";
+    public string pickOneButtonPath => "";
     public DateTime startDate => default;
     public DateTime endDate => default;
     public string saleProductID => "";

@@ -1,23 +1,235 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>A row of offers, each of which opens the next.</summary>
-[NotRunning]
+/// <summary>
+/// Steps that open each other: the first is a gift, three are sold, and the last is a chest that opens by itself. The calendar says when one runs,
+/// in UTC; a template says what is in it, and is chosen for each player.
+/// </summary>
 public sealed class ChainSaleManager : ManagerBase
 {
     public enum Status { LOCKED, ACTIVE, NON_ACTIVE, OFFLINE }
 
+    /// <param name="iapIDs">The products of the steps from the second on.</param>
+    /// <param name="firstRewardID">The gift's table of rewards.</param>
+    /// <param name="finalRewardID">The chest's.</param>
+    public sealed record TemplateProperties(string id, string[] iapIDs, string firstRewardID, string finalRewardID);
+
     public const int MAX_ITEMS_INCLUDING_FINAL = 5;
 
-    public static Status status => Status.LOCKED;
+    /// <summary>Steps that are seen as such; the chest stands above them.</summary>
+    public const int MAX_UI_SLOTS = 4;
+
+    /// <summary>By what name its rewards are reported.</summary>
+    public const string REWARD_PREFIX = "chainSale";
+
+    const string PATH = "JSON/ChainSaleDetails.json";
+    const string DEFAULT_TEMPLATE = "0";
+
+    static readonly TimeSpan UPDATE_CALCULATE_INTERVAL = TimeSpan.FromSeconds(60);
+
+    static OrderedDictionary<string, ChainSaleProperties>? m_sales;
+    static Dictionary<string, TemplateProperties>? m_templates;
+    static Dictionary<int, string>? m_saleNumToID;
+
+    /// <summary>By the device's clock: when the calendar was last looked through.</summary>
+    static DateTime m_lastCalculate;
+
+    /// <summary>The player has just reached its level.</summary>
+    public static event Action? OnUnlocked;
+
+    public static ChainSaleManager instance => Current<ChainSaleManager>();
+
+    public static Status status { get; private set; }
 
     /// <summary>Null while none runs.</summary>
-    public static ChainSaleProperties? currentSale => null;
+    public static ChainSaleProperties? currentSale { get; private set; }
+    public static TemplateProperties? currentTemplate { get; private set; }
+    public static string currentTemplateID => currentTemplate?.id ?? DEFAULT_TEMPLATE;
 
-    public static string currentTemplateID => "0";
-    public static IReadOnlyDictionary<string, ChainSaleProperties> sales => new Dictionary<string, ChainSaleProperties>();
+    /// <summary>The products of the steps that are sold, as the current template has them.</summary>
+    public static IReadOnlyDictionary<int, string> SALE_NUM_TO_ID => products;
 
-    public override void Init() { }
+    /// <summary>In the calendar's order: of two that overlap the first one counts.</summary>
+    public static IReadOnlyDictionary<string, ChainSaleProperties> sales => m_sales ?? [];
+    public static IReadOnlyDictionary<string, TemplateProperties> templates => m_templates ?? [];
 
-    public static Reward[] GetRewards(int id) => [];
-    public static void RefreshStatus(bool force) { }
+    /// <summary>From 0 on, like the player's own.</summary>
+    public static int minimumLevel => Config.GetValue("chainSale.minimumLevel", 0) - 1;
+    public static bool isUnlocked => Config.GetValue("chainSale.enabled", false) && Profile.progress.level >= minimumLevel;
+    public static TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(currentSale!.endTime - OnlineTimeManager.utcNow) : default;
+    public static string LinkToShare => Config.GetValue("chainSale.shareLink", "");
+
+    static ProfileChainSale profile => Profile.chainSale;
+    static Dictionary<int, string> products => m_saleNumToID ??= new() { [2] = "chainSale1", [3] = "chainSale2", [4] = "chainSale3" };
+
+    public override void Init()
+    {
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        CalculateCurrentSale();
+        RefreshTemplate(false);
+        m_initialized = true;
+    }
+
+    /// <summary>How many percent less it costs than in the store; 0 for none.</summary>
+    public static int GetDiscount(int saleNum) => Config.GetArray<int>("chainSale.discountValues")?.ElementAtOrDefault(saleNum - 1) ?? 0;
+
+    /// <param name="id">The chest's step, or any other for the gift.</param>
+    public static Reward[]? GetRewards(int id) =>
+        RewardManager.GetRewards(id == MAX_ITEMS_INCLUDING_FINAL ? currentTemplate?.finalRewardID : currentTemplate?.firstRewardID);
+
+    /// <summary>What reports say about a step.</summary>
+    public static Dictionary<string, object?> DescribeStep(int saleNum) => new()
+    {
+        ["transactionSlot"] = saleNum,
+        ["saleId"] = currentSale?.startTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture),
+        ["saleName"] = $"chainSaleTemplate{currentTemplateID}",
+        ["saleSeasonalName"] = currentSale?.id,
+    };
+
+    /// <summary>Gives what a step holds that isn't sold.</summary>
+    public static void Claim(int id, string transactionName, Dictionary<string, object?>? addedParameters)
+    {
+        if (GetRewards(id) is not { } rewards)
+            return;
+        Profile.SaveTogether(() =>
+        {
+            RewardManager.Claim(rewards, transactionName, addedParameters);
+            MarkClaimed();
+        });
+    }
+
+    /// <summary>The next step is taken.</summary>
+    public static void MarkClaimed()
+    {
+        profile.itemsCollected++;
+        Profile.Save();
+    }
+
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus(false);
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    /// <param name="force">Looks through the calendar, however short ago that was done.</param>
+    public static void RefreshStatus(bool force)
+    {
+        status = GetStatus(force);
+        // Whoever has just finished one, or outlived it, may find the next one.
+        if (status == Status.NON_ACTIVE && currentSale != null && (force || OnlineTimeManager.utcNow >= currentSale.endTime))
+            CalculateCurrentSale();
+    }
+
+    /// <param name="saveTemplateForSale">The player is being shown it: it stays until the sale ends.</param>
+    public static void RefreshTemplate(bool saveTemplateForSale)
+    {
+        var habits = Profile.segmentation.habitSegment;
+        string[] wanted = [profile.currentSaleTemplate, $"{Config.GetValue("chainSale.template", 0)}", habits == SegmentationManager.HabitSegment.UNKNOWN ? "" : $"{(int)habits}"];
+        var id = Array.Find(wanted, templates.ContainsKey) ?? DEFAULT_TEMPLATE;
+        if (saveTemplateForSale && profile.currentSaleTemplate != id)
+        {
+            profile.currentSaleTemplate = id;
+            Profile.Save();
+        }
+        SetCurrentTemplate(id);
+    }
+
+    /// <summary>Changes nothing for one that nobody knows.</summary>
+    public static void SetCurrentTemplate(string templateID)
+    {
+        if (!templates.TryGetValue(templateID, out var template))
+            return;
+        currentTemplate = template;
+        for (var i = 0; i < template.iapIDs.Length; i++)
+            products[i + 2] = template.iapIDs[i];
+    }
+
+    protected override void Wake()
+    {
+        Load();
+        // Before the store opens: it begins with what was paid for when the game was last left.
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+    }
+
+    protected override void Update()
+    {
+        if (status is Status.ACTIVE or Status.NON_ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
+            RefreshStatus(false);
+    }
+
+    /// <summary>What can't be read ends the calendar; what stands before it counts.</summary>
+    static void Load()
+    {
+        (m_sales, m_templates) = ([], []);
+        try
+        {
+            var details = JSONUtils.LoadResource(PATH);
+            foreach (var entry in details["sales"])
+                m_sales.Add(entry["id"].asString, new(entry));
+            foreach (var (id, entry) in details["templates"].members)
+                m_templates.Add(id, new(id, [.. entry["iaps"].Select(static product => product.asString)], entry["firstReward"].asString, entry["finalReward"].asString));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[ChainSaleManager] {PATH}: {error.Message}");
+        }
+    }
+
+    static Status GetStatus(bool force)
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
+            return Status.OFFLINE;
+        if (currentSale == null && (force || Clock.utcNow - m_lastCalculate > UPDATE_CALCULATE_INTERVAL))
+        {
+            m_lastCalculate = Clock.utcNow;
+            CalculateCurrentSale();
+        }
+        var now = OnlineTimeManager.utcNow;
+        return currentSale != null && profile.itemsCollected < MAX_ITEMS_INCLUDING_FINAL && currentSale.startTime <= now && now <= currentSale.endTime
+            ? Status.ACTIVE : Status.NON_ACTIVE;
+    }
+
+    static void CalculateCurrentSale()
+    {
+        // The store first hands over what was paid for last time: that belongs to the sale in which it was bought.
+        if (!isUnlocked || !OnlineTimeManager.ready || StoreManager.products == null)
+            return;
+        var now = OnlineTimeManager.utcNow;
+        currentSale ??= sales.GetValueOrDefault(profile.currentSaleID);
+        if (currentSale != null && currentSale.IsRunningAt(now))
+            return;
+        if (currentSale != null)
+            OpenForgottenChest();
+        currentSale = sales.Values.FirstOrDefault(sale => sale.IsRunningAt(now));
+        if (currentSale == null || currentSale.id == profile.currentSaleID)
+            return;
+        profile.Reset();
+        profile.currentSaleID = currentSale.id;
+        Profile.Save();
+    }
+
+    /// <summary>Whoever bought the last step and was gone before the chest opened gets what is in it all the same.</summary>
+    static void OpenForgottenChest()
+    {
+        if (profile.itemsCollected != MAX_UI_SLOTS)
+            return;
+        RefreshTemplate(false);
+        Claim(MAX_ITEMS_INCLUDING_FINAL, REWARD_PREFIX, DescribeStep(MAX_ITEMS_INCLUDING_FINAL));
+    }
+
+    /// <summary>Whoever asked for it, and whenever it was paid: a step that was bought is taken.</summary>
+    static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
+    {
+        RefreshTemplate(false);
+        if (success && product != null && products.GetValueOrDefault(profile.itemsCollected + 1) == product.id)
+            MarkClaimed();
+    }
 }

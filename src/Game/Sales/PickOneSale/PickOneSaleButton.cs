@@ -1,8 +1,24 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the offers of which one can be taken.</summary>
-[NotRunning]
-public sealed class PickOneSaleButton : HomePanelButtonBase
+using Status = PickOneSaleManager.Status;
+
+/// <summary>Home's way to the bundles of which one can be taken.</summary>
+public sealed class PickOneSaleButton() : SaleButton<Status>(Status.OVER)
 {
     public override EButtonsPriority priority => EButtonsPriority.PICK_ONE_SALE;
+    protected override Status status => PickOneSaleManager.status;
+    protected override TimeSpan? timeRemaining => PickOneSaleManager.timeRemaining;
+    protected override string? theme => PickOneSaleManager.theme;
+
+    /// <summary>A season may bring its own.</summary>
+    protected override string visualPath =>
+        SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { pickOneButtonPath.Length: > 0 } season ? season.pickOneButtonPath : "Prefabs/UI/Elements/PickOneSaleButton";
+
+    public override void Init()
+    {
+        base.Init();
+        PickOneSaleManager.OnUnlocked += Refresh;
+    }
+
+    protected override void Destroyed() => PickOneSaleManager.OnUnlocked -= Refresh;
 }

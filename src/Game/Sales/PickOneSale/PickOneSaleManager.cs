@@ -1,16 +1,104 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>Several offers of which the player takes one.</summary>
-[NotRunning]
+/// <summary>Every Wednesday, from midnight to midnight where the player is, there are three bundles to choose one from.</summary>
 public sealed class PickOneSaleManager : ManagerBase
 {
     public enum Status { LOCKED, ACTIVE, OVER, OFFLINE }
 
-    public static Status status => Status.LOCKED;
+    const string PRODUCTS = "pickOne";
+    const int DAYS_A_WEEK = 7;
 
-    public override void Init() { }
+    static Dictionary<string, int>? m_pickOneSaleIdsToCoinsValue;
 
-    public static void TryToUnlock() { }
-    public static void CalculatesNewEvent() { }
-    public static void MarkClaimed() { }
+    /// <summary>The player has just reached its level.</summary>
+    public static event Action? OnUnlocked;
+
+    public static PickOneSaleManager instance => Current<PickOneSaleManager>();
+
+    public static Status status { get; private set; }
+
+    /// <summary>How many coins are in each of its bundles; empty until the shop has opened.</summary>
+    public static IReadOnlyDictionary<string, int> pickOneSaleIdsToCoinsValue => m_pickOneSaleIdsToCoinsValue ?? [];
+
+    /// <summary>From 0 on, like the player's own.</summary>
+    public static int minimumLevel => Config.GetValue("pickOneSale.minimumLevel", 0) - 1;
+    public static bool isUnlocked => Config.GetValue("pickOneSale.enabled", false) && Profile.progress.level >= minimumLevel;
+    public static TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(profile.endTime - OnlineTimeManager.now) : default;
+
+    /// <summary>Its week and year, for reports: "072025".</summary>
+    public static string startDateID => string.Create(CultureInfo.InvariantCulture, $"{ISOWeek.GetWeekOfYear(profile.startTime):00}{profile.startTime.Year:0000}");
+
+    /// <summary>Each month has its own; empty where nobody chose one.</summary>
+    public static string theme => Config.GetArray<string>("pickOneSale.themes")?.ElementAtOrDefault(profile.startTime.Month - 1) ?? "";
+
+    static ProfilePickOneSale profile => Profile.pickOneSale;
+
+    public override void Init()
+    {
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        if (StoreManager.products is { } products)
+            OnProductsInitialized(products);
+        StoreManager.OnProductsInitialized += OnProductsInitialized;
+        m_initialized = true;
+    }
+
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus();
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    public static void RefreshStatus()
+    {
+        if (!isUnlocked)
+        {
+            status = Status.LOCKED;
+            return;
+        }
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
+        {
+            status = Status.OFFLINE;
+            return;
+        }
+        if (profile.endTime == default)
+            CalculatesNewEvent();
+        var now = OnlineTimeManager.now;
+        status = !profile.userHasPurchased && profile.startTime <= now && now <= profile.endTime ? Status.ACTIVE : Status.OVER;
+        if (status == Status.OVER && now >= profile.endTime)
+            CalculatesNewEvent();
+    }
+
+    /// <summary>The Wednesday that runs, or else the next one.</summary>
+    public static void CalculatesNewEvent()
+    {
+        var today = OnlineTimeManager.now.Date;
+        var days = (DayOfWeek.Thursday - today.DayOfWeek + DAYS_A_WEEK) % DAYS_A_WEEK;
+        profile.userHasPurchased = false;
+        profile.endTime = today.AddDays(days == 0 ? DAYS_A_WEEK : days);
+        profile.startTime = profile.endTime.AddDays(-1);
+        Profile.Save();
+    }
+
+    /// <summary>The player has chosen.</summary>
+    public static void MarkClaimed()
+    {
+        profile.userHasPurchased = true;
+        Profile.Save();
+    }
+
+    protected override void Update()
+    {
+        if (status is Status.ACTIVE or Status.OVER || status == Status.OFFLINE && OnlineTimeManager.ready)
+            RefreshStatus();
+    }
+
+    static void OnProductsInitialized(ProductCollection products) => m_pickOneSaleIdsToCoinsValue = StoreManager.idsToCoinsValue!
+        .Where(static product => product.Key.Contains(PRODUCTS, StringComparison.Ordinal)).ToDictionary();
 }

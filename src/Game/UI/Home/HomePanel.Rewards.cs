@@ -51,8 +51,13 @@ public sealed partial class HomePanel
         }
     }
 
-    public void ShowShortRewardAnimation(string rewardType, Action<string>? callback) => 
-        m_mainScreen.GetReveal<RewardOverlayShort>(rewardType == "chain_sale" ? "ChainSale" : "TeamBattle").Animate(rewardType, Answer(callback));
+    /// <param name="popup">Stays open below it; null when none does.</param>
+    public void ShowShortRewardAnimation(string rewardType, Action<string>? callback, Transform? popup = null)
+    {
+        var reveal = m_mainScreen.GetReveal<RewardOverlayShort>(rewardType == "chain_sale" ? "ChainSale" : "TeamBattle");
+        reveal.transform.SetParent(popup == null ? m_mainScreen.transform : popup, keepWorld: false);
+        reveal.Animate(rewardType, Answer(callback));
+    }
 
     public void ShowGenericRewardAnimation(Reward reward, string rewardName, Action<string>? callback, string? title = null, Dictionary<string, object?>? addedParameters = null) =>
         m_mainScreen.ShowGenericRewardAnimation(reward, rewardName, Answer(callback), title, addedParameters);
