@@ -36,7 +36,7 @@ public abstract class SingleSalePopup : Popup
             return;
         m_price.text = StoreManager.GetFormattedPriceString(productID);
         m_timerContainer.SetActive(hasEnd);
-        TimeLeft.Show(m_timerText, () => isOffered ? timeRemaining : null);
+        TimeLeft.Show(m_timerText, () => OnlineTimeManager.ready ? timeRemaining : null);
         ShowRewards();
     }
 

@@ -15,10 +15,10 @@ public static partial class GameServer
     {
         if (body["secret"].asString != ServiceSettings.serverSecret)
             return FORBIDDEN;
-        var player = book.Add(body["user_locale"].asString.ToUpperInvariant());
+        var player = book.Add(body["user_locale"].asString.ToUpperInvariant(), out var token);
         book.Save();
         var data = JsonNode.NewObject();
-        data["token"] = player.token;
+        data["token"] = token;
         data["friendlyid"] = player.friendlyId;
         data["group_id"] = 1;
         data["ts"] = $"{now}";
@@ -51,7 +51,6 @@ public static partial class GameServer
     static void WarmUp(Visit visit)
     {
         RankPlayers(visit);
-        RankTeams(visit);
         ListTeams(visit);
         if (visit.player.teamId == 0)
             return;
@@ -63,6 +62,7 @@ public static partial class GameServer
     static Reply Register(Visit visit)
     {
         Introduce(visit.player, visit.body);
+        WarmUp(visit);
         var data = JsonNode.NewObject();
         data["user_light_id"] = visit.player.id;
         return data;

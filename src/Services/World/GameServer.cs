@@ -17,7 +17,7 @@ public static partial class GameServer
     const int BAD_NAME = 231;
     const int NO_BATTLE = 232;
     const int BAD_REQUEST = 400;
-    const int BAD_TOKEN = 401;
+    const int UNKNOWN_TOKEN = 401;
     const int FORBIDDEN = 403;
     const int NOT_FOUND = 404;
     const int CONFLICT = 409;
@@ -93,7 +93,8 @@ public static partial class GameServer
         if (GetWishedCode(path) is var code and not 0)
             return Pack(code);
         if (book.Find(body["token"].asString) is not { } player)
-            return Pack(BAD_TOKEN);
+            return Pack(UNKNOWN_TOKEN);
+        player.StayIn(now);
         var reply = endpoint(new(body, player, now));
         if (player.isChanged)
             book.Save();
@@ -103,7 +104,7 @@ public static partial class GameServer
     /// <summary>What testers want to hear; 0 for the usual.</summary>
     static int GetWishedCode(string path) => ServiceSettings.serverAnswer switch
     {
-        ServerAnswer.BAD_TOKEN => BAD_TOKEN,
+        ServerAnswer.BAD_TOKEN => UNKNOWN_TOKEN,
         ServerAnswer.NOT_IN_TEAM when path.StartsWith("team/", StringComparison.Ordinal) || path.StartsWith("battle/", StringComparison.Ordinal) => NOT_IN_TEAM,
         ServerAnswer.NO_CHEST when path.StartsWith("team/chest/", StringComparison.Ordinal) => NO_CHEST,
         ServerAnswer.NO_BATTLE when path.StartsWith("battle/", StringComparison.Ordinal) => NO_BATTLE,

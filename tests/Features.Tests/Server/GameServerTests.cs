@@ -83,6 +83,7 @@ public sealed class GameServerTests : IDisposable
     {
         m_game.Join();
         Assert.Contains("Ida", File.ReadAllText(m_game.book), StringComparison.Ordinal);
+        Assert.DoesNotContain(Profile.server.token, File.ReadAllText(m_game.book), StringComparison.Ordinal);
         m_game.Get(ServerManager.DELETE_ACCOUNT);
         Assert.Equal(ServerManager.UNAUTHORIZED_TOKEN_RESPONSE, m_game.Ask(ServerManager.APP_OPEN).code);
         Assert.DoesNotContain("Ida", File.ReadAllText(m_game.book), StringComparison.Ordinal);
