@@ -107,6 +107,8 @@ public sealed class Openings
         else
             GeneralStoreSaleManager.ForceDisableStoreSale();
         GeneralStoreSaleManager.RefreshStatus();
+        SeasonalStoreSaleManager.TryToUnlock();
+        SeasonalStoreSaleManager.RefreshStatus(true);
     }
 
     static void Write(JsonNode onto, JsonNode values)
