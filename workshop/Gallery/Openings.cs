@@ -34,6 +34,7 @@ public sealed class Openings
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
+        SeasonalEventManager.Refresh();
         SetSales(state);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
@@ -84,6 +85,7 @@ public sealed class Openings
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
+        FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)

@@ -142,8 +142,13 @@ public sealed class NoLossRaceScreenTests
 
         void Open(string state)
         {
-            if (PopupManager.currentPopupName != "preGame")
-                Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
+            // Home listens again when it has come to rest.
+            Assert.True(m_host.RunUntil(static () =>
+            {
+                if (PopupManager.currentPopupName != "preGame")
+                    Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
+                return PopupManager.currentPopupName == "preGame";
+            }, 10));
             m_host.RunSeconds(1);
             Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild(state)!.activeInHierarchy);
         }
