@@ -106,7 +106,7 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""{"serverAnswer": "UNKNOWN_TOKEN"}""", ServerManager.STORAGE_READ, 401)]
+    [InlineData("""{"serverAnswer": "BAD_TOKEN"}""", ServerManager.STORAGE_READ, 401)]
     [InlineData("""{"serverAnswer": "NOT_IN_TEAM"}""", ServerManager.TEAM_CHAT_READ, 466)]
     [InlineData("""{"serverAnswer": "NO_CHEST"}""", ServerManager.TEAM_CHEST_STATUS, 469)]
     [InlineData("""{"serverAnswer": "NO_BATTLE"}""", ServerManager.TEAM_BATTLE_STATUS, 232)]
