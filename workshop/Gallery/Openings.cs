@@ -82,6 +82,8 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        EndlessSaleManager.RefreshStatus();
+        CustomEndlessSaleManager.RefreshStatus(true);
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
@@ -107,6 +109,8 @@ public sealed class Openings
         else
             GeneralStoreSaleManager.ForceDisableStoreSale();
         GeneralStoreSaleManager.RefreshStatus();
+        SeasonalStoreSaleManager.TryToUnlock();
+        SeasonalStoreSaleManager.RefreshStatus(true);
     }
 
     static void Write(JsonNode onto, JsonNode values)

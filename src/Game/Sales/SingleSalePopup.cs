@@ -67,6 +67,7 @@ public abstract class SingleSalePopup : Popup
 
     void Buy()
     {
+        AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", productID);
         m_frame.SetActive(false);
         PurchaseFlow.Start(productID, new() { ["analytics"] = Describe() }, success =>
         {
