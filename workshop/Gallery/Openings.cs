@@ -82,6 +82,8 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        EndlessSaleManager.RefreshStatus();
+        CustomEndlessSaleManager.RefreshStatus(true);
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
