@@ -12,6 +12,8 @@ public sealed class CardsShuffleManager : ManagerBase
     public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => [];
     public static bool isCurrentEventLoad => false;
 
+    public static IReadOnlyList<string> GetNotificationsStringIDs() => [];
+
     public override void Init() { }
 
     public static void TryToUnlock() { }

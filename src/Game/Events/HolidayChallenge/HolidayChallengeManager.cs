@@ -24,6 +24,8 @@ public sealed class HolidayChallengeManager : ManagerBase
     public static IReadOnlyDictionary<string, ChallengesTimeSchedule> challengesTimeSchedule => new Dictionary<string, ChallengesTimeSchedule>();
     public static bool isCurrentEventLoad => false;
 
+    public static IReadOnlyList<string> GetNotificationsStringIDs() => [];
+
     public override void Init() { }
 
     public static void TryToUnlock() { }

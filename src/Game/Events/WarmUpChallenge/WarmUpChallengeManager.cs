@@ -17,6 +17,8 @@ public sealed class WarmUpChallengeManager : ManagerBase
     public static WarmUpChallengeEvent? currentEvent => null;
     public static IReadOnlyDictionary<string, WarmUpChallengeEvent> events => new Dictionary<string, WarmUpChallengeEvent>();
 
+    public static IReadOnlyList<string> GetNotificationsStringIDs() => [];
+
     public override void Init() { }
 
     public static void TryToUnlock() { }
