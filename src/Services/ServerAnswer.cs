@@ -4,7 +4,7 @@ namespace Tumblebox.Services;
 public enum ServerAnswer
 {
     USUAL,
-    UNKNOWN_TOKEN,
+    BAD_TOKEN,
     NOT_IN_TEAM,
     NO_CHEST,
     NO_BATTLE,

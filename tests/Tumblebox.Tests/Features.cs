@@ -14,6 +14,9 @@ static class Features
         {
             foreach (var key in Config.rawEntries.Keys.Where(key => key.EndsWith(".enabled", StringComparison.Ordinal) && key != $"{spared}.enabled").ToArray())
                 Config.SetRawEntry(key, false);
+            // Teams have no switch of their own.
+            if (spared != "teams")
+                Config.SetRawEntry("teams.minimumLevel", int.MaxValue);
         }
     }
 }

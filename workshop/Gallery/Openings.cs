@@ -34,6 +34,7 @@ public sealed class Openings
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
+        SeasonalEventManager.Refresh();
         SetSales(state);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
@@ -81,10 +82,13 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        EndlessSaleManager.RefreshStatus();
+        CustomEndlessSaleManager.RefreshStatus(true);
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         PictureEventManager.RefreshStatus();
+        FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
@@ -106,6 +110,8 @@ public sealed class Openings
         else
             GeneralStoreSaleManager.ForceDisableStoreSale();
         GeneralStoreSaleManager.RefreshStatus();
+        SeasonalStoreSaleManager.TryToUnlock();
+        SeasonalStoreSaleManager.RefreshStatus(true);
     }
 
     static void Write(JsonNode onto, JsonNode values)

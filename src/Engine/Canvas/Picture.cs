@@ -78,8 +78,7 @@ public class Picture : Graphic, IFillable
         var area = rectTransform.rect;
         if (!preserveAspect || sprite == null || sprite.part.width <= 0 || sprite.part.height <= 0)
             return area;
-        var size = sprite.part.size * MathF.Min(area.width / sprite.part.width, area.height / sprite.part.height);
-        return Rect.FromCorners(area.center - size / 2, area.center + size / 2);
+        return area.Fit(sprite.part.size);
     }
 
     Rect Cut(Rect whole, int axis)

@@ -8,9 +8,13 @@ public sealed class RawPicture : Graphic
     /// <summary>0 to 1 across the texture; more than 1 repeats it.</summary>
     public Rect part { get; set; } = new(0, 0, 1, 1);
 
+    public bool preserveAspect { get; set; }
+
     internal override void Draw(CanvasPainter painter, in Look look)
     {
         var (area, matrix) = (rectTransform.rect, FindMatrix(look));
+        if (preserveAspect && texture != null)
+            area = area.Fit(new(texture.width, texture.height));
         if (texture == null)
             painter.AddArea(look, area, matrix, shownColor);
         else

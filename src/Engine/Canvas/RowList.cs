@@ -25,6 +25,9 @@ public sealed class RowList : Component
     public string row { get; set; } = "";
     public float spacing { get; set; }
 
+    /// <summary>Room above the first row and below the last.</summary>
+    public float padding { get; set; }
+
     /// <summary>Makes a row from something else than a template.</summary>
     internal Func<Transform, SceneObject>? rowMaker { get; set; }
 
@@ -54,6 +57,56 @@ public sealed class RowList : Component
         Show();
     }
 
+    /// <summary>One row changed: the others need not be looked at.</summary>
+    public void Refresh(int index)
+    {
+        var content = scroll.content;
+        if (content == null || source is not { } rows || m_isStale)
+            return;
+        foreach (var (cell, shown) in m_shown)
+        {
+            if (shown != index || cell == null)
+                continue;
+            Fill(cell, index, content, rows);
+            m_shownPart = default;
+            return;
+        }
+    }
+
+    /// <summary>The source has a row more. Those below it move on, unless it is above what one looks at.</summary>
+    public void Insert(int index)
+    {
+        var content = scroll.content;
+        if (content == null || m_usualHeight == 0 || m_isStale)
+        {
+            Refresh();
+            return;
+        }
+        var isAbove = TopOf(index) < FindScrolled(content) - 1;
+        m_heights.Insert(index, m_usualHeight);
+        Shift(index, 1, m_usualHeight + spacing, content, isAbove);
+    }
+
+    /// <summary>The source has a row less.</summary>
+    public void Remove(int index)
+    {
+        var content = scroll.content;
+        if (content == null || m_isStale || index >= m_heights.Count)
+        {
+            Refresh();
+            return;
+        }
+        var height = m_heights[index] + spacing;
+        var isAbove = TopOf(index) + height <= FindScrolled(content);
+        for (var i = m_shown.Count - 1; i >= 0; i--)
+        {
+            if (m_shown[i].index == index)
+                PutAway(i);
+        }
+        m_heights.RemoveAt(index);
+        Shift(index, -1, -height, content, isAbove);
+    }
+
     /// <summary>Brings a row to the top of the view, or as near as the list's end allows.</summary>
     public void ScrollTo(int index)
     {
@@ -65,7 +118,7 @@ public sealed class RowList : Component
         for (var attempt = 0; attempt < 3; attempt++)
         {
             var most = MathF.Max(0, TotalHeight() - ViewHeight());
-            content.anchoredPosition += new Vector2(0, Math.Clamp(TopOf(index), 0, most) - FindScrolled(content));
+            content.anchoredPosition += new Vector2(0, Math.Clamp(TopOf(index) - padding, 0, most) - FindScrolled(content));
             Show();
         }
     }
@@ -92,7 +145,7 @@ public sealed class RowList : Component
             if (start > to || start + m_heights[m_shown[i].index] < from)
                 PutAway(i);
         }
-        var y = 0f;
+        var y = padding;
         for (var i = 0; i < m_heights.Count && y <= to; i++)
         {
             if (y + m_heights[i] >= from && !IsShown(i))
@@ -143,6 +196,23 @@ public sealed class RowList : Component
         // A row above the view that turns out higher must not push away what one looks at.
         if (TopOf(index) + height - change <= FindScrolled(content))
             content.anchoredPosition += new Vector2(0, change);
+    }
+
+    /// <summary>Rows from an index on have other numbers now, and are further down.</summary>
+    void Shift(int index, int step, float way, RectTransform content, bool keepsView)
+    {
+        for (var i = 0; i < m_shown.Count; i++)
+        {
+            var (cell, shown) = m_shown[i];
+            if (shown < index || cell == null)
+                continue;
+            m_shown[i] = (cell, shown + step);
+            ((RectTransform)cell.transform).anchoredPosition -= new Vector2(0, way);
+        }
+        SetHeight(content);
+        if (keepsView)
+            content.anchoredPosition += new Vector2(0, way);
+        m_shownPart = default;
     }
 
     void Recount(int count, RectTransform content)
@@ -212,11 +282,11 @@ public sealed class RowList : Component
         return view.ToLocal(content.ToWorld(new(0, content.rect.yMax, 0))).Y - view.rect.yMax;
     }
 
-    float TotalHeight() => MathF.Max(0, TopOf(m_heights.Count) - spacing);
+    float TotalHeight() => m_heights.Count == 0 ? 0 : TopOf(m_heights.Count) - spacing + padding;
 
     float TopOf(int index)
     {
-        var top = 0f;
+        var top = padding;
         for (var i = 0; i < index; i++)
             top += m_heights[i] + spacing;
         return top;

@@ -61,6 +61,9 @@ public sealed class TextField : Pressable, IPointerDrag
     public int characterLimit { get; set; }
     public bool isMultiline { get; set; }
 
+    /// <summary>Lines only break by themselves: Enter means that all is said.</summary>
+    public bool endsOnEnter { get; set; }
+
     /// <summary>What is typed after the first click replaces all, as one wants it of a number.</summary>
     public bool selectsAll { get; set; }
 
@@ -180,7 +183,7 @@ public sealed class TextField : Pressable, IPointerDrag
         if (Input.IsPressed(Key.ENTER))
         {
             Input.Consume(Key.ENTER);
-            if (isMultiline)
+            if (isMultiline && !endsOnEnter)
             {
                 Insert("\n");
             }
@@ -334,7 +337,7 @@ public sealed class TextField : Pressable, IPointerDrag
         var clean = new StringBuilder(text.Length);
         foreach (var c in text)
         {
-            if (c == '\n' && isMultiline || !char.IsControl(c))
+            if (c == '\n' && isMultiline && !endsOnEnter || !char.IsControl(c))
                 clean.Append(c);
             else if (c is '\n' or '\t')
                 clean.Append(' ');

@@ -25,4 +25,11 @@ public record struct Rect(float x, float y, float width, float height)
         var max = Vector2.Max(min, Vector2.Min(new(xMax, yMax), new(other.xMax, other.yMax)));
         return FromCorners(min, max);
     }
+
+    /// <summary>The largest area in its middle that has the proportions of something so large.</summary>
+    public readonly Rect Fit(Vector2 content)
+    {
+        var half = content * MathF.Min(width / content.X, height / content.Y) / 2;
+        return FromCorners(center - half, center + half);
+    }
 }

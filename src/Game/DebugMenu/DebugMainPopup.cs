@@ -102,6 +102,7 @@ public sealed class DebugMainPopup : DebugPopupBase
             (new DebugSeasonalEventsPopup(), '\uF79F', DebugEntryControl.Color.PINK),
             (new DebugStarsTournamentPopup(), '\uF11E', DebugEntryControl.Color.CYAN),
             (new DebugNoLossRacePopup(), '\uF21A', DebugEntryControl.Color.GREEN),
+            (new DebugTeamsPopup(), '\uF091', DebugEntryControl.Color.INDIGO),
             (new DebugCardsShufflePopup(), '\uF714', DebugEntryControl.Color.GREEN),
             (new DebugPictureEventPopup(), '\uF03E', DebugEntryControl.Color.MINT),
             (new DebugDecorationEventPopup(), '\uF247', DebugEntryControl.Color.PURPLE),

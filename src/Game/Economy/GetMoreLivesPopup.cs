@@ -28,16 +28,13 @@ public sealed class GetMoreLivesPopup : Popup
 
     static int price => Config.GetValue("lives.refillCoinsCost", 0);
     static int cap => LivesManager.maxLivesRechargeCap;
-
-    /// <summary>Until home has one, spare lives are used here as after a lost level.</summary>
-    static bool hasBankPage => !NotRunningAttribute.Marks(typeof(LivesBankPanel));
     static bool isFull => Profile.lives.count >= cap;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         m_frame.SetActive(true);
         if (param is { Count: > 0 })
-            m_fromLevel = GetParam(param, "from_level", false) || !hasBankPage;
+            m_fromLevel = GetParam(param, "from_level", false);
         TextLocalization.Show(m_titleText, Profile.lives.count > 0 ? "getMoreLivesPopupTitleGet" : "getMoreLivesPopupTitleOut");
         var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.CanShowRewardedVideo(false);
         m_rewardedVideoButton.SetActive(isVideoOffered);

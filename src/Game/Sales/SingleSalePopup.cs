@@ -36,7 +36,7 @@ public abstract class SingleSalePopup : Popup
             return;
         m_price.text = StoreManager.GetFormattedPriceString(productID);
         m_timerContainer.SetActive(hasEnd);
-        TimeLeft.Show(m_timerText, () => isOffered ? timeRemaining : null);
+        TimeLeft.Show(m_timerText, () => OnlineTimeManager.ready ? timeRemaining : null);
         ShowRewards();
     }
 
@@ -67,6 +67,7 @@ public abstract class SingleSalePopup : Popup
 
     void Buy()
     {
+        AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", productID);
         m_frame.SetActive(false);
         PurchaseFlow.Start(productID, new() { ["analytics"] = Describe() }, success =>
         {

@@ -89,13 +89,7 @@ public sealed class NicknamePopup : Popup
                 break;
             default:
                 m_isInterrupted = true;
-                PopupManager.Show("serverResponse", null, new()
-                {
-                    ["title"] = StringManager.GetString("serverTitleMessageOops"),
-                    ["body"] = StringManager.GetString("serverBodyMessageOops"),
-                    ["confirm"] = StringManager.GetString("teamsMessageOK"),
-                    ["cancel"] = "",
-                });
+                ServerResponse.ShowOops();
                 break;
         }
     }

@@ -56,8 +56,8 @@ public static partial class GameServer
         var since = body["last_updated_greater"].asLong;
         var limit = Math.Clamp(body["limit"].asInt, 1, MOST_CHAT_ROWS);
         var asks = GetAsks(player, team, now).Where(ask => ask.updated > since).Take(limit).ToList();
-        var rows = GetChat(player, now).Concat(player.lines.Where(line => line.time <= now)).Where(line => line.time * 1000 > since)
-            .OrderByDescending(static line => line.time).ThenByDescending(static line => line.id).Take(limit - asks.Count).Select(Describe).Concat(asks)
+        var rows = GetChat(player, now).Concat(player.lines.Where(line => line.time <= now)).Where(line => line.created > since)
+            .OrderByDescending(static line => line.created).Take(limit - asks.Count).Select(Describe).Concat(asks)
             .OrderByDescending(static row => row.created);
         return JsonNode.NewArray(rows.Select(static row => row.json));
     }
@@ -127,6 +127,9 @@ public static partial class GameServer
             player.Add(new OwnLine(player.GetNextNumber(), said.time, said.owner.id, world.names.GetNick(said.owner, GetOwnTeam(player)!), said.text));
     }
 
+    static void Announce(ServerPlayer player, long now, string topic, string nick) =>
+        player.Add(new OwnLine(player.GetNextNumber(), now, 0, "", OpenChat(player).Announce(topic, nick)));
+
     /// <summary>As many days as fill the player's list.</summary>
     static List<OwnLine> GetChat(ServerPlayer player, long now)
     {
@@ -140,7 +143,7 @@ public static partial class GameServer
             if (!m_chatDays.TryGetValue(day, out var known) || day == today && known.version != player.version)
                 m_chatDays[day] = known = (player.version, OpenChat(player).GetDay(day));
             rows.AddRange(known.lines.Where(line => line.time <= now).Select(line => new OwnLine(
-                World.MakeId(line.owner.id, line.time, 46), line.time, line.owner.id, world.names.GetNick(line.owner, GetOwnTeam(player)!), line.text)));
+                World.MakeId(line.owner.id, line.time, 46), line.time, line.owner.id, line.isNotice ? "" : world.names.GetNick(line.owner, GetOwnTeam(player)!), line.text)));
         }
         return rows;
     }
@@ -181,11 +184,11 @@ public static partial class GameServer
         content["metadata"] = JsonNode.NewObject();
         content["metadata"]["id"] = "gift";
         content["can_response"] = canRespond;
-        return (time * 1000, updated * 1000, DescribeRow(id, owner, nick, "askfor", content, time, updated));
+        return (time * 1000, updated * 1000, DescribeRow(id, owner, nick, "askfor", content, time * 1000, updated * 1000));
     }
 
     static (long created, long updated, JsonNode json) Describe(OwnLine line) =>
-        (line.time * 1000, line.time * 1000, DescribeRow(line.id, line.owner, line.nick, line.owner == 0 ? "text" : "chat_text", line.text, line.time, line.time));
+        (line.created, line.created, DescribeRow(line.id, line.owner, line.nick, line.owner == 0 ? "text" : "chat_text", line.text, line.created, line.created));
 
     static JsonNode DescribeRow(int id, int owner, string nick, string kind, JsonNode content, long created, long updated)
     {
@@ -193,8 +196,8 @@ public static partial class GameServer
         row["nick"] = nick;
         row["msg_type"] = kind;
         row["msg_content"] = content;
-        row["last_updated"] = updated * 1000;
-        row["created"] = created * 1000;
+        row["last_updated"] = updated;
+        row["created"] = created;
         row["owner_light_id"] = owner;
         row["req_id"] = id;
         row["weekly_pass"] = false;

@@ -15,10 +15,10 @@ public static partial class GameServer
     {
         if (body["secret"].asString != ServiceSettings.serverSecret)
             return FORBIDDEN;
-        var player = book.Add(body["user_locale"].asString.ToUpperInvariant());
+        var player = book.Add(body["user_locale"].asString.ToUpperInvariant(), out var token);
         book.Save();
         var data = JsonNode.NewObject();
-        data["token"] = player.token;
+        data["token"] = token;
         data["friendlyid"] = player.friendlyId;
         data["group_id"] = 1;
         data["ts"] = $"{now}";
@@ -50,19 +50,20 @@ public static partial class GameServer
     /// <summary>The first time of these takes longer than a frame. Now the player still sees the loading bar.</summary>
     static void WarmUp(Visit visit)
     {
+        var team = GetOwnTeam(visit.player) ?? world.teams[0];
+        var chat = new TeamChat(world, team, world.GetWords(Device.language));
+        // From one event to the next: there is something of everything.
+        for (var day = WorldTime.GetWeekStart(WorldTime.GetWeek(visit.now)) - WorldTime.DAY; day <= visit.now && day < visit.now + WorldTime.DAY; day += WorldTime.DAY)
+            chat.GetDay(day);
+        CountHelps(team, visit.now);
         RankPlayers(visit);
-        RankTeams(visit);
         ListTeams(visit);
-        if (visit.player.teamId == 0)
-            return;
-        ReadTeam(visit);
-        ReadChat(visit);
-        ShowChest(visit);
     }
 
     static Reply Register(Visit visit)
     {
         Introduce(visit.player, visit.body);
+        WarmUp(visit);
         var data = JsonNode.NewObject();
         data["user_light_id"] = visit.player.id;
         return data;

@@ -94,6 +94,7 @@ public static partial class GameServer
             return Pack(code);
         if (book.Find(body["token"].asString) is not { } player)
             return Pack(UNKNOWN_TOKEN);
+        player.StayIn(now);
         var reply = endpoint(new(body, player, now));
         if (player.isChanged)
             book.Save();
@@ -103,7 +104,7 @@ public static partial class GameServer
     /// <summary>What testers want to hear; 0 for the usual.</summary>
     static int GetWishedCode(string path) => ServiceSettings.serverAnswer switch
     {
-        ServerAnswer.UNKNOWN_TOKEN => UNKNOWN_TOKEN,
+        ServerAnswer.BAD_TOKEN => UNKNOWN_TOKEN,
         ServerAnswer.NOT_IN_TEAM when path.StartsWith("team/", StringComparison.Ordinal) || path.StartsWith("battle/", StringComparison.Ordinal) => NOT_IN_TEAM,
         ServerAnswer.NO_CHEST when path.StartsWith("team/chest/", StringComparison.Ordinal) => NO_CHEST,
         ServerAnswer.NO_BATTLE when path.StartsWith("battle/", StringComparison.Ordinal) => NO_BATTLE,

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 
 namespace Tumblebox.Services;
@@ -31,14 +32,17 @@ sealed class PlayerBook
         // Another game may share the file.
         if (File.GetLastWriteTimeUtc(m_path) != m_writtenAt)
             Load();
-        return token.Length == 0 ? null : m_players.Find(player => player.token == token);
+        var hash = Hash(token);
+        return m_players.Find(player => player.hash == hash);
     }
 
-    public ServerPlayer Add(string country)
+    /// <param name="token">By which the player is known from now on. It is said once and not kept.</param>
+    public ServerPlayer Add(string country, out string token)
     {
+        token = RandomNumberGenerator.GetHexString(32, true);
         var player = new ServerPlayer
         {
-            token = RandomNumberGenerator.GetHexString(32, true),
+            hash = Hash(token),
             friendlyId = RandomNumberGenerator.GetString(LETTERS, 8),
             id = m_players.Select(static player => player.id).DefaultIfEmpty(FIRST_PLAYER).Max() + 1,
             country = country,
@@ -76,6 +80,8 @@ sealed class PlayerBook
         foreach (var player in m_players)
             player.isChanged = false;
     }
+
+    static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
     void Load()
     {

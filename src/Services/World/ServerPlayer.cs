@@ -17,7 +17,9 @@ sealed class ServerPlayer
     readonly List<(long time, int team, Deed deed, int amount)> m_deeds = [];
     readonly Dictionary<string, int> m_medals = [];
 
-    public string token { get; init; } = "";
+    /// <summary>Of the token, which only the player has.</summary>
+    public string hash { get; init; } = "";
+
     public string friendlyId { get; init; } = "";
 
     /// <summary>By which the teams know the player.</summary>
@@ -72,6 +74,15 @@ sealed class ServerPlayer
         lines.Clear();
         foreach (var ask in asks)
             ask.isOver = true;
+        Touch();
+    }
+
+    /// <summary>Who comes back from the future has been in the team from now on.</summary>
+    public void StayIn(long now)
+    {
+        if (joined <= now)
+            return;
+        joined = now;
         Touch();
     }
 
@@ -146,7 +157,7 @@ sealed class ServerPlayer
     {
         var player = new ServerPlayer
         {
-            token = json["token"].asString, friendlyId = json["friendlyId"].asString, id = json["id"].asInt, country = json["country"].asString,
+            hash = json["hash"].asString, friendlyId = json["friendlyId"].asString, id = json["id"].asInt, country = json["country"].asString,
             nick = json["nick"].asString, level = json["level"].asInt, isRegistered = json["isRegistered"].asBool, invitingSince = json["invitingSince"].asLong,
             teamId = json["teamId"].asInt, place = json["place"].asInt, joined = json["joined"].asLong, lastNumber = json["lastNumber"].asInt,
         };
@@ -173,7 +184,7 @@ sealed class ServerPlayer
     public JsonNode Write()
     {
         var json = JsonNode.NewObject();
-        json["token"] = token;
+        json["hash"] = hash;
         json["friendlyId"] = friendlyId;
         json["id"] = id;
         json["country"] = country;

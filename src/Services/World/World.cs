@@ -9,7 +9,7 @@ sealed class World
     public const long BEGINNING = 1546819200;
     public const long END = 7258118400;
 
-    const int FIRST_ID = 1_000_000;
+    public const int FIRST_ID = 1_000_000;
 
     /// <summary>A team's language is the rest of its number.</summary>
     public static readonly string[] LANGUAGES = ["en", "de", "fr", "es", "pt", "it", "tr", "ru"];

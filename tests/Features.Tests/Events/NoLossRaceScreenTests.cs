@@ -60,6 +60,11 @@ public sealed class NoLossRaceScreenTests
         StartRace();
         Assert.Equal((0, 3, 5), (race.tieridx, race.target, race.lastProgressShown.Count));
         var home = GetPlace(1);
+        m_host.RunSeconds(3);
+        Assert.True(screen.FindChild("NoLossRaceElement1")!.GetInChildren<RewardTooltip>()!.Get<CanvasGroup>()!.alpha > 0.5f);
+        // Whoever was late is there now.
+        m_host.RunSeconds(2);
+        Assert.All(screen.GetAllInChildren<NoLossRaceElement>(), static lane => Assert.True(lane.sceneObject.FindChild("PlayerIcon")!.activeSelf));
         Leave();
         Assert.Equal(("mainScreen", false), (ScreenManager.currentScreenName, PopupManager.showing));
         race.consecutiveWins = 2;
@@ -143,8 +148,12 @@ public sealed class NoLossRaceScreenTests
         void Open(string state)
         {
             if (PopupManager.currentPopupName != "preGame")
+            {
+                Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>()!.IsInputEnabled() && ItemManager.IsRemoteItesDownloaded(), 20));
                 Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
+            }
             m_host.RunSeconds(1);
+            Assert.Equal("preGame", PopupManager.currentPopupName);
             Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild(state)!.activeInHierarchy);
         }
 

@@ -24,7 +24,7 @@ public sealed class ChainSaleTests : IDisposable
     void Start(string purchases = "BUY")
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        SafeFile.Write(Path.Combine(m_host.dataFolder, "services.json"), $$"""{"purchases": "{{purchases}}", "payLaterSeconds": 30}""");
+        SafeFile.Write(Path.Combine(m_host.dataFolder, "services.json"), $$"""{"purchases": "{{purchases}}", "payLaterSeconds": 30, "picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
         m_host.Start(() =>
         {
             Loader.OnEnded += () =>
@@ -86,6 +86,26 @@ public sealed class ChainSaleTests : IDisposable
         ChainSaleManager.RefreshStatus(true);
         m_host.RunSeconds(0.1);
         Assert.Equal((ChainSaleManager.Status.ACTIVE, 0, "sweets"), (ChainSaleManager.status, record.itemsCollected, ChainSaleManager.currentSale!.theme));
+    }
+
+    [Fact]
+    public void AChestTellsWhatIsInItAndThePictureCanBeShared()
+    {
+        Start("DECLINE");
+        Profile.segmentation.habitSegment = SegmentationManager.HabitSegment.HABIT_4;
+        Open();
+        var chest = popup.sceneObject.FindChild("ChainSaleElement04")!.FindChild("ChestsContainer")!;
+        m_host.Tap(new(chest.transform.position.X, chest.transform.position.Y));
+        m_host.RunSeconds(0.5);
+        Assert.Equal(4, chest.GetInChildren<RewardTooltip>()!.GetAllInChildren<RewardElement>().Count());
+        popup.OnClick("ShareButton");
+        m_host.RunSeconds(1);
+        Assert.Equal(("shared", false), (PopupManager.currentPopupName, BusyOverlay.showing));
+        Assert.Single(Directory.GetFiles(m_folders.PathOf("pictures"), "*.png", SearchOption.AllDirectories));
+        PopupManager.GetCurrentPopup()!.Close(false);
+        Tap(1, 6);
+        Tap(2, 1);
+        Assert.Equal(("purchaseFailed", false, 1), (PopupManager.currentPopupName, PurchaseLoadingOverlay.showing, record.itemsCollected));
     }
 
     /// <summary>Nobody is kept waiting, and what is paid in the end is a step taken: also the last one of a sale that is over by then.</summary>

@@ -89,6 +89,35 @@ public class ControlTests : CanvasFixture
     }
 
     [Fact]
+    public void ARowThatComesOrGoesMovesOnlyWhatIsBelow()
+    {
+        var rows = new Rows(100);
+        var list = MakeList(rows);
+        list.ScrollTo(40);
+        var before = Seen(rows);
+        rows.count++;
+        list.Insert(0);
+        host.RunFrames(2);
+        Assert.Equal(before, Seen(rows));
+        rows.count--;
+        list.Remove(0);
+        host.RunFrames(2);
+        Assert.Equal(before, Seen(rows));
+
+        list.ScrollTo(0);
+        var third = rows.cells.First(static c => c.Value == 2 && c.Key.activeInHierarchy).Key;
+        var top = Place((RectTransform)third.transform).y;
+        rows.count++;
+        list.Insert(1);
+        host.RunFrames(2);
+        Assert.Equal(top - Rows.HeightOf(1) - 10, Place((RectTransform)third.transform).y);
+        rows.count--;
+        list.Remove(1);
+        host.RunFrames(2);
+        Assert.Equal(top, Place((RectTransform)third.transform).y);
+    }
+
+    [Fact]
     public void TapOnARollingListStopsItAndCounts()
     {
         var rows = new Rows(1000);

@@ -1,10 +1,51 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the first-try challenge.</summary>
-[NotRunning]
-public sealed class FirstTryChallengeButton : HomePanelButtonBase
+using Status = FirstTryChallengeManager.Status;
+
+/// <summary>Home's way to the first-try challenge. Its ring shows how far the run has come.</summary>
+public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_ACTIVE)
 {
+    EButtonsPriority m_lastPriority;
+
     public override EButtonsPriority priority =>
         CoinChallengeManager.IsChallengeActive() ? EButtonsPriority.FIRST_TRY_CHALLENGE_WITH_COIN : EButtonsPriority.FIRST_TRY_CHALLENGE;
+
+    public override bool isGoingToShowPopupOrScreen => Profile.firstTryChallenge.consecutiveWins >= FirstTryChallengeManager.GetMaxTarget();
     protected override string resultKey => "firstTryChallengeItem";
+    protected override Status status => FirstTryChallengeManager.status;
+
+    protected override TimeSpan? timeRemaining => status switch
+    {
+        Status.PENDING or Status.ACTIVE => FirstTryChallengeManager.timeLeftByStatus,
+        Status.COOLDOWN => FirstTryChallengeManager.cooldownTimeLeft,
+        _ => null,
+    };
+
+    public override void Init()
+    {
+        base.Init();
+        m_lastPriority = priority;
+        FirstTryChallengeManager.OnUnlocked += Refresh;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        look!.isAvailable = status == Status.OVER;
+    }
+
+    protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.COOLDOWN or Status.ACTIVE or Status.OVER;
+
+    protected override float GetProgress(int missing) => (Profile.firstTryChallenge.consecutiveWins - missing) / (float)FirstTryChallengeManager.GetMaxTarget();
+
+    protected override void Update()
+    {
+        base.Update();
+        if (m_lastPriority == priority || !OnlineTimeManager.ready)
+            return;
+        m_lastPriority = priority;
+        RaiseOnChanged();
+    }
+
+    protected override void Destroyed() => FirstTryChallengeManager.OnUnlocked -= Refresh;
 }

@@ -1,9 +1,113 @@
 namespace Tumblebox;
 
-/// <summary>How far the player has come at the first try, before a level. It decides itself whether it is there.</summary>
-[NotRunning]
+/// <summary>The first-try challenge before a level: the way into it, or how far the player has come in the present stage. It decides itself whether it is there.</summary>
 public sealed class FirstTryChallengeStartGameInfo : Component
 {
-    public void Init() { }
-    public void OnShow() { }
+    const string START_BUTTON_NAME = "StartButton";
+
+    /// <summary>Between the first island and the stage's end.</summary>
+    const float WAY = 620;
+    const float UP_AND_DOWN = 22;
+    const float LARGEST = 1.1f;
+
+    [Part("StartRaceContainer")] SceneObject m_pendingContainer = null!;
+    [Part("CurrentRaceContainer")] SceneObject m_activeContainer = null!;
+    [Part(START_BUTTON_NAME)] Button m_startButton = null!;
+    [Part] SceneObject m_startButtonDisabled = null!;
+    [Part("Island")] RectTransform[] m_islands = null!;
+    [Part("IslandFinish")] SceneObject m_finalIslandAsFinish = null!;
+    [Part("IslandCheckpointRight")] SceneObject m_finalIslandAsCheckPoint = null!;
+    [Part] Transform m_playersContainer = null!;
+    [Part] Label m_timerText = null!;
+    [Part] Label m_joinText = null!;
+    FirstTryChallengeManager.Status m_displayedStatus;
+
+    /// <summary>The run has just begun, and home is about to leave for it.</summary>
+    bool m_started;
+
+    static FirstTryChallengeManager.Status status => FirstTryChallengeManager.status;
+
+    public void Init()
+    {
+        m_startButton.AddListener(OnStartButtonClicked);
+        TimeLeft.Show(m_timerText, static () => status == FirstTryChallengeManager.Status.OFFLINE ? null : FirstTryChallengeManager.timeLeftByStatus, TimeUtils.Form.MEDIUM);
+    }
+
+    public void OnShow()
+    {
+        m_started = false;
+        UpdateContainers();
+        if (status == FirstTryChallengeManager.Status.ACTIVE)
+            UpdateIslands();
+    }
+
+    protected override void Update()
+    {
+        if (m_displayedStatus != status && status != FirstTryChallengeManager.Status.OFFLINE && !m_started)
+            UpdateContainers();
+    }
+
+    void UpdateContainers()
+    {
+        m_displayedStatus = status;
+        var (isPending, isCoolingDown) = (status == FirstTryChallengeManager.Status.PENDING, status == FirstTryChallengeManager.Status.COOLDOWN);
+        sceneObject.SetActive(isPending || isCoolingDown || status == FirstTryChallengeManager.Status.ACTIVE);
+        m_activeContainer.SetActive(!isPending && !isCoolingDown);
+        m_pendingContainer.SetActive(isPending || isCoolingDown);
+        m_startButton.sceneObject.SetActive(isPending);
+        m_startButtonDisabled.SetActive(!isPending);
+        m_joinText.text = StringManager.GetString("firstTryChallengePreGamePopupJoin") ?? "";
+        TimeLeft.Show(m_joinText, static () => status == FirstTryChallengeManager.Status.COOLDOWN ? FirstTryChallengeManager.cooldownTimeLeft : null,
+            TimeUtils.Form.SHORT, "firstTryChallengePreGamePopupCooldown");
+    }
+
+    /// <summary>Whoever has just won a stage sees the next one.</summary>
+    void UpdateIslands()
+    {
+        var (targets, wins, tier) = (FirstTryChallengeManager.tiersTargets, Profile.firstTryChallenge.consecutiveWins, FirstTryChallengeManager.currentTierIdx);
+        if (wins == targets[tier] && tier < targets.Length - 1)
+            tier++;
+        var before = tier == 0 ? 0 : targets[tier - 1];
+        var (levels, won) = (targets[tier] - before, wins - before);
+        m_finalIslandAsFinish.SetActive(tier == targets.Length - 1);
+        m_finalIslandAsCheckPoint.SetActive(tier < targets.Length - 1);
+        for (var i = 0; i < m_islands.Length; i++)
+        {
+            var island = m_islands[i];
+            island.sceneObject.SetActive(i < levels);
+            island.anchoredPosition = new(WAY * ((float)i / levels - 0.5f), i % 2 == 0 ? UP_AND_DOWN : -UP_AND_DOWN);
+            island.localScale = new(Math.Min(LARGEST, m_islands.Length / (float)levels * 0.8f));
+            island.sceneObject.FindChild("Tier01")!.SetActive(i >= won);
+            island.sceneObject.FindChild("Tier02")!.SetActive(i < won);
+        }
+        foreach (var card in m_playersContainer.children.ToArray())
+            card.Destroy();
+        FirstTryChallengePlayerCard.Create(m_playersContainer, FirstTryChallengeManager.GeneratePlayerData());
+        m_playersContainer.localPosition = m_islands[Math.Clamp(won, 0, m_islands.Length - 1)].localPosition;
+    }
+
+    void OnStartButtonClicked()
+    {
+        AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UIName", START_BUTTON_NAME, "UILocation", name);
+        if (ServerManager.IsNullEmptyOrNullText(Profile.server.nickname))
+        {
+            PopupManager.Show("nickname", OnNicknamePopupClosed);
+            return;
+        }
+        if (status != FirstTryChallengeManager.Status.PENDING)
+            return;
+        FirstTryChallengeManager.TryStartNewChallenge();
+        FirstTryChallengeManager.RefreshStatus(false);
+        var home = Scene.Find<HomePanel>();
+        if (status != FirstTryChallengeManager.Status.ACTIVE || home == null)
+            return;
+        m_started = true;
+        home.MoveToFirstTryScreen(fromPreGame: true);
+    }
+
+    static void OnNicknamePopupClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (!canceled && !ServerManager.IsNullEmptyOrNullText(Profile.server.nickname))
+            PopupManager.Show("firstTryChallengeStart");
+    }
 }

@@ -36,6 +36,9 @@ public sealed class NoLossRaceElement : Component
     float m_timer;
     bool m_isSailing;
 
+    /// <summary>Seconds until it comes.</summary>
+    float m_late;
+
     /// <summary>The fleet makes one sound, not five.</summary>
     public static bool canPlayMoveSound { get; set; }
 
@@ -62,6 +65,7 @@ public sealed class NoLossRaceElement : Component
         if (player.inTeam)
             m_teamBadge.ChangeBadge(player.badge);
         SetPresent(true);
+        m_late = 0;
         m_idle = Rng.Range(1, 3);
         m_isSailing = lastProgress != player.score;
         m_mainAnimator.Play("Rest");
@@ -71,11 +75,11 @@ public sealed class NoLossRaceElement : Component
         UpdateWinnerIcon(isRaceOver && !m_isSailing);
     }
 
-    /// <summary>Whoever isn't there yet comes later.</summary>
-    public void SetPresent(bool isPresent)
+    /// <summary>The lane is empty until then.</summary>
+    public void ComeLater(float seconds)
     {
-        m_playerIcon.sceneObject.SetActive(isPresent);
-        m_info.SetActive(isPresent);
+        m_late = seconds;
+        SetPresent(false);
     }
 
     /// <summary>What the first one wins.</summary>
@@ -87,6 +91,8 @@ public sealed class NoLossRaceElement : Component
 
     protected override void Update()
     {
+        if (m_late > 0)
+            Wait();
         if (!m_isSailing)
             return;
         var isSettingOut = m_timer < 0;
@@ -102,6 +108,21 @@ public sealed class NoLossRaceElement : Component
         m_progressAnimator.Play(ARRIVE);
         m_progressAnimator.Trigger($"SetIdle{m_idle}");
         UpdateWinnerIcon(m_isRaceOver);
+    }
+
+    void Wait()
+    {
+        m_late -= Time.unscaledDelta;
+        if (m_late > 0)
+            return;
+        SetPresent(true);
+        m_mainAnimator.Play("Join");
+    }
+
+    void SetPresent(bool isPresent)
+    {
+        m_playerIcon.sceneObject.SetActive(isPresent);
+        m_info.SetActive(isPresent);
     }
 
     void SetOut()

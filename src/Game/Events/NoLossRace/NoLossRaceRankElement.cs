@@ -8,6 +8,7 @@ public sealed class NoLossRaceRankElement : Component
     [Part] Picture m_boat = null!;
     [Part] Label m_scoreText = null!;
     [Part] Label m_nameText = null!;
+    [Part] TeamBadgeElement m_teamBadge = null!;
     [Part] SceneObject m_playerRankBackground = null!;
 
     /// <param name="lane">Everybody has the same boat as in the race.</param>
@@ -16,6 +17,9 @@ public sealed class NoLossRaceRankElement : Component
         m_boat.sprite = Resources.Load<Sprite>($"Textures/Events/boat{lane + 1}");
         m_scoreText.text = player.score.ToString(CultureInfo.InvariantCulture);
         m_nameText.text = player.name;
+        m_teamBadge.sceneObject.SetActive(player.inTeam);
+        if (player.inTeam)
+            m_teamBadge.ChangeBadge(player.badge);
         m_playerRankBackground.SetActive(player.isUser);
     }
 

@@ -1,9 +1,40 @@
 namespace Tumblebox;
 
-/// <summary>Dresses home's level counter and play button for the season.</summary>
-[NotRunning]
+/// <summary>Dresses home's level counter and play button for the season, or for the game's birthday.</summary>
 public sealed class MainScreenSeasonalEventHandler : Component
 {
-    public void Init() { }
-    public void Refresh() { }
+    readonly List<SceneObject> m_elements = [];
+
+    [Part] Transform m_levelPanel = null!;
+    [Part("LevelPanel/LevelCounter")] SceneObject m_usualCounter = null!;
+    [Part] Transform m_decorations = null!;
+    string m_counter = "";
+    string m_decoration = "";
+
+    /// <summary>What is worn already stays on.</summary>
+    public void Refresh()
+    {
+        var season = SeasonalEventManager.IsEventActive() ? SeasonalEventManager.current : null;
+        var isBirthday = BirthdayWeekManager.ShowUIDecorations;
+        var counter = Pick(season?.levelCounter, isBirthday ? BirthdayWeekManager.LEVEL_COUNTER : "");
+        var decoration = Pick(season?.playButtonDecoration, isBirthday ? BirthdayWeekManager.PLAY_BUTTON_DECORATION : "");
+        if (counter == m_counter && decoration == m_decoration)
+            return;
+        (m_counter, m_decoration) = (counter, decoration);
+        foreach (var element in m_elements)
+            element.Destroy();
+        m_elements.Clear();
+        m_usualCounter.SetActive(!PutOn(counter, m_levelPanel));
+        m_decorations.sceneObject.SetActive(PutOn(decoration, m_decorations));
+    }
+
+    bool PutOn(string path, Transform parent)
+    {
+        if (path.Length == 0 || ResourcesManager.Load<Template>(path) is not { } template)
+            return false;
+        m_elements.Add(template.Create(parent));
+        return true;
+    }
+
+    static string Pick(string? seasonal, string otherwise) => string.IsNullOrEmpty(seasonal) ? otherwise : seasonal;
 }

@@ -1,7 +1,10 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileSeasonalEvents() : ProfileEntry("seasonalEvents")
 {
-    public List<string> purchases { get; } = [];
+    /// <summary>The seasons whose sale was bought.</summary>
+    [Saved] public List<string> purchases { get; set; } = [];
+
+    /// <summary>When the sale last opened by itself, in UTC.</summary>
+    [Saved] public DateTime lastSalePrompt { get; set; }
 }

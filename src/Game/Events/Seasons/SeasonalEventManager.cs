@@ -1,23 +1,105 @@
 namespace Tumblebox;
 
-/// <summary>Dresses the game up for the season.</summary>
-[NotRunning]
+/// <summary>Knows which season it is. Home, sales and the week's challenge dress up for it, and it has a sale of its own.</summary>
 public sealed class SeasonalEventManager : ManagerBase
 {
-    public static event Action<SeasonalEventProperties> OnStarted { add { } remove { } }
-    public static event Action<SeasonalEventProperties> OnEnded { add { } remove { } }
+    const string PATH = "JSON/SeasonalEvents.json";
 
-    /// <summary>Null out of season.</summary>
-    public static SeasonalEventProperties? current => null;
-    public static IReadOnlyDictionary<string, SeasonalEventProperties> events => new Dictionary<string, SeasonalEventProperties>();
+    /// <summary>Out of season nobody waits for the second.</summary>
+    static readonly TimeSpan UPDATE_INTERVAL_LONG = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan UPDATE_INTERVAL_SHORT = TimeSpan.FromSeconds(1);
 
-    public static TimeSpan timeRemaining => TimeSpan.Zero;
+    readonly Dictionary<string, SeasonalEventProperties> m_events = [];
+    SeasonalEventProperties? m_current;
+    DateTime m_lastUpdate;
 
-    public override void Init() { }
+    public static event Action<SeasonalEventProperties>? OnStarted;
+    public static event Action<SeasonalEventProperties>? OnEnded;
 
-    public static bool IsEventActive() => false;
-    public static bool IsSaleActive() => false;
-    public static bool HandleSalePopup() => false;
-    public static bool IsGoingToShowPopup() => false;
-    public static void Refresh() { }
+    public static SeasonalEventManager instance => Current<SeasonalEventManager>();
+
+    /// <summary>By their ids, in the order in which they are looked at.</summary>
+    public static IReadOnlyDictionary<string, SeasonalEventProperties> events => instance.m_events;
+
+    /// <summary>Null out of season. See <see cref="IsEventActive"/> before it is worn.</summary>
+    public static SeasonalEventProperties? current => instance == null ? null : instance.m_current;
+
+    /// <summary>Until the season is over.</summary>
+    public static TimeSpan timeRemaining => current != null && OnlineTimeManager.ready && now <= current.endDate ? current.endDate - now : TimeSpan.Zero;
+
+    public static DateTime now => OnlineTimeManager.utcNow;
+
+    static ProfileSeasonalEvents profile => Profile.seasonalEvents;
+
+    public override void Init()
+    {
+        foreach (var json in JSONUtils.LoadResource(PATH)["events"])
+        {
+            var season = new SeasonalEventProperties(json);
+            m_events.Add(season.id, season);
+        }
+        Refresh();
+        m_initialized = true;
+    }
+
+    public static bool IsEnabled() => Config.GetValue("seasonalEvents.enabled", false);
+
+    public static bool IsEventActive() => current != null && IsEnabled() && OnlineTimeManager.ready;
+
+    public static bool IsSaleActive() =>
+        IsEventActive() && Profile.progress.level >= Config.GetValue("seasonalEvents.saleMinimumLevel", 0) - 1
+        && current!.saleProductID.Length > 0 && current.salePopupID.Length > 0 && timeRemaining > TimeSpan.Zero
+        && !profile.purchases.Contains(current.id) && StoreManager.CanPurchase(current.saleProductID);
+
+    /// <summary>The sale opens by itself once a day.</summary>
+    public static bool IsGoingToShowPopup() => IsSaleActive() && profile.lastSalePrompt.Date != now.Date;
+
+    public static bool HandleSalePopup()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        profile.lastSalePrompt = now;
+        Profile.Save();
+        return true;
+    }
+
+    /// <summary>Looks at the calendar at once.</summary>
+    public static void Refresh()
+    {
+        instance.UpdateCurrentEvent();
+        instance.m_lastUpdate = Clock.now;
+    }
+
+    protected override void Update()
+    {
+        if (!m_initialized)
+            return;
+        // A device's clock may have been set back.
+        var passed = (Clock.now - m_lastUpdate).Duration();
+        if (passed >= (m_current == null ? UPDATE_INTERVAL_LONG : UPDATE_INTERVAL_SHORT))
+            Refresh();
+    }
+
+    void UpdateCurrentEvent()
+    {
+        if (!IsEnabled() || !OnlineTimeManager.ready)
+            return;
+        if (m_current is { } ended && (now > ended.endDate || now < ended.startDate))
+        {
+            profile.lastSalePrompt = default;
+            Profile.Save();
+            m_current = null;
+            Events.Raise(OnEnded, ended);
+        }
+        if (m_current != null)
+            return;
+        foreach (var season in m_events.Values)
+        {
+            if (season.startDate > now || now >= season.endDate)
+                continue;
+            m_current = season;
+            Events.Raise(OnStarted, season);
+            return;
+        }
+    }
 }

@@ -70,21 +70,19 @@ public sealed class ChainSalePopup : Popup
         SetState(m_shownItems == ChainSaleManager.MAX_UI_SLOTS ? State.FINAL_REWARD : State.IDLE);
     }
 
-    protected override void OnHide() => EndFeedback();
+    /// <summary>Another popup covers it: nothing of this one may be left above that.</summary>
+    protected override void OnHide()
+    {
+        EndFeedback();
+        EndSharing();
+    }
 
     protected override void OnUpdate()
     {
         CloseOnEscape();
         m_timer += Time.unscaledDelta;
-        if (m_timerShareBusyOverlay >= 0 && BusyOverlay.showing)
-        {
-            m_timerShareBusyOverlay += Time.unscaledDelta;
-            if (m_timerShareBusyOverlay >= SHARE_DURATION)
-            {
-                BusyOverlay.Hide();
-                m_timerShareBusyOverlay = -1;
-            }
-        }
+        if (m_timerShareBusyOverlay >= 0 && (m_timerShareBusyOverlay += Time.unscaledDelta) >= SHARE_DURATION)
+            EndSharing();
         Advance();
     }
 
@@ -254,10 +252,17 @@ public sealed class ChainSalePopup : Popup
         if (ChainSaleManager.currentSale is not { } sale || BusyOverlay.showing)
             return;
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UIName", "chainSaleShare", "UILocation", name);
-        var text = StringManager.FormatString(sale.shareStringKey, ChainSaleManager.LinkToShare) ?? "";
-        ImageSharingHelper.Share(sale.shareImagePath, text.Replace("<NOBR>", "", StringComparison.Ordinal).Replace("</NOBR>", "", StringComparison.Ordinal));
         BusyOverlay.Show();
         m_timerShareBusyOverlay = 0;
+        var text = StringManager.FormatString(sale.shareStringKey, ChainSaleManager.LinkToShare) ?? "";
+        ImageSharingHelper.Share(sale.shareImagePath, text.Replace("<NOBR>", "", StringComparison.Ordinal).Replace("</NOBR>", "", StringComparison.Ordinal));
+    }
+
+    void EndSharing()
+    {
+        if (m_timerShareBusyOverlay >= 0)
+            BusyOverlay.Hide();
+        m_timerShareBusyOverlay = -1;
     }
 
     void Dress()

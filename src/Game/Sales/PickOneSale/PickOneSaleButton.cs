@@ -12,7 +12,7 @@ public sealed class PickOneSaleButton() : SaleButton<Status>(Status.OVER)
 
     /// <summary>A season may bring its own.</summary>
     protected override string visualPath =>
-        SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { pickOneButtonPath.Length: > 0 } season ? season.pickOneButtonPath : "Prefabs/UI/Elements/PickOneSaleButton";
+        SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { pickOneButtonPrefab.Length: > 0 } season ? season.pickOneButtonPrefab : "Prefabs/UI/Elements/PickOneSaleButton";
 
     public override void Init()
     {

@@ -6,12 +6,11 @@ using Status = GeneralStoreSaleManager.Status;
 public sealed class GeneralStoreSaleButton() : SaleButton<Status>(Status.OVER)
 {
     const string DEFAULT_PATH = "Prefabs/UI/Elements/GeneralStoreSaleButton";
-    const string BIRTHDAY_PATH = "Prefabs/BirthdayWeek/GeneralStoreSaleButton";
 
     public override EButtonsPriority priority => EButtonsPriority.GENERAL_STORE_SALE;
     protected override Status status => GeneralStoreSaleManager.status;
     protected override TimeSpan? timeRemaining => GeneralStoreSaleManager.timeRemaining;
-    protected override string visualPath => BirthdayWeekManager.InBirthdayWeek ? BIRTHDAY_PATH : DEFAULT_PATH;
+    protected override string visualPath => BirthdayWeekManager.InBirthdayWeek ? BirthdayWeekManager.GENERAL_STORE_BUTTON : DEFAULT_PATH;
 
     protected override bool IsVisibleByStatus(Status status) => base.IsVisibleByStatus(status) && SeasonalStoreSaleManager.status != SeasonalStoreSaleManager.Status.ACTIVE;
 }

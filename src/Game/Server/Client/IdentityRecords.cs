@@ -43,19 +43,6 @@ public sealed class AppOpenRequest
     public int holiday_event;
 }
 
-public sealed class AppOpenResponse
-{
-    public string? lastsync;
-    public string? permission;
-    public string? pic_url;
-    public bool dailybonus;
-    public string? settings;
-    public string? country_code;
-    public object? teams;
-    public int holiday_items;
-    public int holiday_items_sum;
-}
-
 public sealed class UpdateNickNameRequest
 {
     public string? token;

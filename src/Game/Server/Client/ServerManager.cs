@@ -17,7 +17,6 @@ public sealed partial class ServerManager : ManagerBase
 
     static byte[]? m_buffer;
 
-    string m_fullUrl = "";
     AsyncWebRequestManager m_requestsManager = null!;
 
     public static ServerManager instance => Current<ServerManager>();
@@ -28,11 +27,14 @@ public sealed partial class ServerManager : ManagerBase
     /// <summary>By which the server tells its games apart.</summary>
     public string gameId { get; set; } = "";
 
+    /// <summary>What every path is added to.</summary>
+    public string FULL_URL { get; private set; } = "";
+
     public State state { get; private set; }
 
     public override void Init()
     {
-        m_fullUrl = $"https://{ServiceSettings.serverHost}/{PROTOCOL_VERSION}/{gameId}/";
+        FULL_URL = $"https://{ServiceSettings.serverHost}/{PROTOCOL_VERSION}/{gameId}/";
         m_requestsManager = sceneObject.Add<AsyncWebRequestManager>();
         OnlineTimeManager.OnSynchronized += () => state = State.ONLINE;
         OnlineTimeManager.OnSynchronizationFailed += () => state = State.OFFLINE;
@@ -54,7 +56,7 @@ public sealed partial class ServerManager : ManagerBase
     /// <param name="timeout">Whole seconds.</param>
     public static void AddRequest(string postfixUrl, string bodyString, AsyncWebRequest.Callback? callback, int timeout)
     {
-        var request = HttpRequest.Post(instance.m_fullUrl + postfixUrl, bodyString);
+        var request = HttpRequest.Post(instance.FULL_URL + postfixUrl, bodyString);
         request.timeout = timeout;
         instance.m_requestsManager.Add(request, callback == null ? null : (code, text, userData) => callback(code, DecompressString(text), userData), null);
     }

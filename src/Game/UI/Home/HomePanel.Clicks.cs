@@ -264,7 +264,7 @@ public sealed partial class HomePanel
                 LeaveIf(FirstTryChallengeManager.HandlePopup(), NextScreen.FIRST_TRY_CHALLENGE);
                 break;
         }
-    });
+    }, isNeeded: FirstTryChallengeManager.status != FirstTryChallengeManager.Status.OVER);
 
     void OnCardsShuffleButtonClicked() => LeaveIf(CardsShuffleManager.status != CardsShuffleManager.Status.OFFLINE, NextScreen.CARDS_SHUFFLE);
 

@@ -3,8 +3,6 @@ namespace Tumblebox;
 // Prizes over the whole screen, and their way into the counters.
 public sealed partial class MainScreen
 {
-    MainScreenSeasonalEventHandler m_seasonalEventHandler = null!;
-
     [Part("ButtonPlay/AnimationContainer")] Animator m_buttonPlayAnimator = null!;
 
     [Part] CoinChallengeRewardOverlay m_coinRewardOverlay = null!;
@@ -79,8 +77,6 @@ public sealed partial class MainScreen
     {
         m_coinRewardOverlay.Init();
         m_feedbackSequenceOverlay.Init();
-        m_seasonalEventHandler = sceneObject.Add<MainScreenSeasonalEventHandler>();
-        m_seasonalEventHandler.Init();
     }
 
     void StopFeedback() => m_feedbackSequenceOverlay.StopAllFeedbackAnimations();

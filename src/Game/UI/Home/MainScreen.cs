@@ -22,6 +22,7 @@ public sealed partial class MainScreen : Screen
     [Part] LeaderboardsPanel m_leaderboardsPanel = null!;
     [Part] SceneObject m_dailyBonusTutorialBackround = null!;
     [Part] CanvasGroup m_scenery = null!;
+    [Part("this")] MainScreenSeasonalEventHandler m_seasonalEventHandler = null!;
 
     PanelType currentPanel => (PanelType)m_horizontalScroll.page;
     bool isResting => IsInputEnabled() && currentPanel == PanelType.HOME && !m_homePanel.animating;

@@ -22,10 +22,13 @@ public sealed class PlayerFace : Component
     [Part] Picture m_toy = null!;
     [Part] Plate m_window = null!;
 
+    /// <summary>The toy's id.</summary>
+    public static string GetToy(string name) => TOYS[(int)((uint)Utils.GetStableHash(name) % (uint)TOYS.Length)];
+
     public void Show(string name)
     {
         var hash = (uint)Utils.GetStableHash(name);
-        m_toy.sprite = Resources.Load<Sprite>(PATH + TOYS[(int)(hash % (uint)TOYS.Length)]);
+        m_toy.sprite = Resources.Load<Sprite>(PATH + GetToy(name));
         (m_window.top, m_window.bottom) = WINDOWS[(int)(hash / (uint)TOYS.Length % (uint)WINDOWS.Length)];
     }
 }

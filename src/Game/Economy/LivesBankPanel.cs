@@ -1,0 +1,97 @@
+namespace Tumblebox;
+
+/// <summary>The page of spare lives: gifts that wait until the player needs them.</summary>
+public sealed class LivesBankPanel : Panel
+{
+    readonly List<SceneObject> m_elements = [];
+
+    [Part] Transform m_buttonsContainer = null!;
+    [Part] ScrollView m_bankScroll = null!;
+    [Part] SceneObject m_noVouchersContainer = null!;
+    [Part] SceneObject m_askLivesContainer = null!;
+    [Part] SceneObject m_livesFullContainer = null!;
+    [Part] Label m_vouchersAmountText = null!;
+    [Part("Bank/Toast")] Toast m_toast = null!;
+
+    Action<bool> m_moreLivesCallback = null!;
+    Action m_forceTeamsCb = null!;
+
+    /// <summary>The player has used a spare life since they came here.</summary>
+    public bool consumedVoucher { get; set; }
+
+    static bool hasUnlimitedLives => Profile.lives.unlimitedEndTime > OnlineTimeManager.now;
+    static bool needsNone => hasUnlimitedLives || Profile.lives.count >= LivesManager.maxLivesRechargeCap;
+
+    /// <param name="moreLivesCallback">Shows the ways to more lives. Told whether a spare one was used.</param>
+    /// <param name="forceTeamsCb">Turns to the page of the teams.</param>
+    public void Init(Action<bool> moreLivesCallback, Action forceTeamsCb)
+    {
+        (m_moreLivesCallback, m_forceTeamsCb) = (moreLivesCallback, forceTeamsCb);
+        RegisterButtons(OnButtonClicked);
+    }
+
+    public override void Show(Dictionary<string, object?>? param)
+    {
+        consumedVoucher = false;
+        Refresh();
+        ProfileLives.OnCountChanged += OnCountChanged;
+        LivesManager.OnVoucherAdded += OnVoucherAdded;
+        TeamsManager.OnJoined += Refresh;
+        TeamsManager.OnLeaved += Refresh;
+    }
+
+    public override void Hide()
+    {
+        ProfileLives.OnCountChanged -= OnCountChanged;
+        LivesManager.OnVoucherAdded -= OnVoucherAdded;
+        TeamsManager.OnJoined -= Refresh;
+        TeamsManager.OnLeaved -= Refresh;
+    }
+
+    public override void Refresh()
+    {
+        foreach (var element in m_elements)
+            element.Destroy();
+        m_elements.Clear();
+        var vouchers = Profile.lives.vouchers;
+        if (TeamsManager.teamId == 0 && TeamsManager.isUnlocked)
+            m_elements.Add(LivesBankJoinTeamElement.Create(m_buttonsContainer, m_forceTeamsCb).sceneObject);
+        for (var i = 0; i < vouchers.Count; i++)
+            m_elements.Add(LivesBankElement.Create(m_buttonsContainer, vouchers[i], i, OnVoucherSelected).sceneObject);
+        var isEmpty = vouchers.Count == 0;
+        var canAsk = TeamsManager.teamId != 0 && TeamsManager.CanAskForLives();
+        m_bankScroll.sceneObject.SetActive(!isEmpty);
+        m_livesFullContainer.SetActive(isEmpty && needsNone);
+        m_askLivesContainer.SetActive(isEmpty && !needsNone && canAsk);
+        m_noVouchersContainer.SetActive(isEmpty && !needsNone && !canAsk);
+        TextLocalization.Show(m_vouchersAmountText, "livesBankPopupVouchersAmountText", vouchers.Count, LivesManager.MAX_VOUCHERS);
+    }
+
+    void OnButtonClicked(string name)
+    {
+        if (!IsInputEnabled())
+            return;
+        if (name is "AskLivesButton" or "ButtonJoin")
+            m_forceTeamsCb();
+        else if (name == "MoreLivesButton" && hasUnlimitedLives)
+            m_toast.Play();
+        else if (name == "MoreLivesButton")
+            m_moreLivesCallback(consumedVoucher);
+    }
+
+    void OnVoucherSelected(int index)
+    {
+        if (Profile.lives.count >= LivesManager.maxLivesRechargeCap)
+            return;
+        consumedVoucher |= LivesManager.ConsumeVoucher(index);
+        Refresh();
+    }
+
+    void OnCountChanged(int before, int after)
+    {
+        if (before != after)
+            Refresh();
+    }
+
+    void OnVoucherAdded(LifeVoucher voucher) => Refresh();
+}

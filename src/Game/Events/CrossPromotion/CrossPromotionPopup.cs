@@ -1,0 +1,47 @@
+namespace Tumblebox;
+
+/// <summary>Another game of the same makers, for who wants to see it.</summary>
+public sealed class CrossPromotionPopup : Popup
+{
+    [Part("RawImage")] RawPicture m_image = null!;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        if (CrossPromotionManager.popup == null)
+            CrossPromotionManager.LoadRandomPopup();
+        m_image.texture = ResourcesManager.Load<Texture>(CrossPromotionManager.popup?.image ?? "");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!AdvertisingManager.fullScreenAdShowing)
+            CloseOnEscape();
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name is "DownloadButton" or "ImageButton")
+        {
+            Open();
+            Close(false);
+        }
+        else if (name == CLOSE_BUTTON)
+        {
+            Close(true);
+        }
+    }
+
+    static void Open()
+    {
+        if (CrossPromotionManager.popup is not { } entry)
+            return;
+        AnalyticsManager.ReportEvent("crossPromotion", new()
+        {
+            ["crossPromotionType"] = "popup",
+            ["crossPromotionLocation"] = "popup",
+            ["crossPromotionName"] = entry.id,
+            ["crossPromotionUrl"] = entry.url,
+        });
+        App.OpenAddress(entry.url);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tumblebox;
+
+/// <summary>A stage is won: its prize now, or on to the great one?</summary>
+public sealed class FirstTryChallengeCheckPointPopup : FirstTryChallengePopup
+{
+    [Part("RewardElement")] RewardElement[] m_rewards = null!;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        base.OnShow(param);
+        var rewards = FirstTryChallengeManager.GetRewardsByTierIndex(FirstTryChallengeManager.currentTierIdx, divide: true);
+        for (var i = 0; i < m_rewards.Length; i++)
+        {
+            m_rewards[i].sceneObject.SetActive(i < rewards.Length);
+            if (i < rewards.Length)
+                m_rewards[i].Init(rewards[i], hideCaption: true, hideSymbols: true);
+        }
+        TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Input.IsReleased(Key.ESCAPE))
+            return;
+        Input.Consume(Key.ESCAPE);
+        OnClick("QuitButton");
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name is "ContinueButton" or "QuitButton")
+            Close(name == "ContinueButton");
+    }
+}

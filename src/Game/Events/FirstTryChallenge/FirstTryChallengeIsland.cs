@@ -1,0 +1,69 @@
+using System.Collections.Immutable;
+
+namespace Tumblebox;
+
+/// <summary>Where those stand who have won so many levels. Its origin lies in the middle of its ground.</summary>
+public sealed class FirstTryChallengeIsland : Component
+{
+    /// <summary>So many find room, the player first; the last few stand at the brim and will be out.</summary>
+    public const int PLAYERS_POSITIONS = 30;
+    public const int FIRST_AT_BRIM = 27;
+
+    const string TEMPLATE_PATH = "Prefabs/UI/Elements/FirstTryChallengeIsland";
+    const string PICTURES = "Textures/Events/island";
+    const string LAST_PICTURE = "Castle";
+
+    /// <summary>The ground's middle lies so high above a picture's lower edge, and pictures are shown this much larger than they are.</summary>
+    const float GROUND = 206;
+    const float SIZE = 1.13f;
+
+    static readonly ImmutableArray<string> LOOKS = ["Beach", "Meadow", "Sweet", "Forest", "Snow", "Volcano"];
+
+    /// <summary>The first ones stand apart, later ones fill the gaps.</summary>
+    static readonly ImmutableArray<(int x, int y)> PLACES =
+    [
+        (0, -78), (-124, -56), (124, -56), (-204, -10), (204, -10), (-80, 34), (80, 34), (0, 74), (-160, 74), (160, 74), (-160, 34), (160, 34), (-284, -10), (284, -10), (-80, 74),
+        (80, 74), (0, 34), (-240, 34), (240, 34), (-122, -10), (122, -10), (-204, -56), (204, -56), (-42, -10), (42, -10), (-272, -42), (272, -42), (-318, 16), (318, 16), (-300, 44),
+    ];
+
+    [Part("AnimationContainer")] Animator m_animator = null!;
+    [Part] Picture m_picture = null!;
+    [Part] SceneObject m_rewardIcon = null!;
+    [Part] Transform m_playersContainer = null!;
+    [Part("this")] Button m_button = null!;
+
+    /// <summary>It has gone down behind the players, or is about to.</summary>
+    public bool isHidden { get; set; }
+
+    /// <param name="index">The wins that lead there.</param>
+    public static FirstTryChallengeIsland Create(Transform parent, int index, bool isLast)
+    {
+        var island = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent, active: false).Get<FirstTryChallengeIsland>()!;
+        island.name = $"Island{index:D2}";
+        var sprite = Resources.Load<Sprite>(PICTURES + (isLast ? LAST_PICTURE : LOOKS[index % LOOKS.Length]))!;
+        island.m_picture.sprite = sprite;
+        island.m_picture.rectTransform.size = new Vector2(sprite.part.width, sprite.part.height) * SIZE;
+        island.m_picture.rectTransform.anchoredPosition = new(0, -GROUND * SIZE);
+        return island;
+    }
+
+    public void AddListener(Action onTapped) => m_button.AddListener(onTapped);
+
+    /// <summary>A chest for those who end their way here.</summary>
+    public void ShowReward(bool isShown) => m_rewardIcon.SetActive(isShown);
+
+    public FirstTryChallengePlayerCard.Place GetPlayerPlacementAtIndex(int index)
+    {
+        var (x, y) = PLACES[Math.Clamp(index, 0, PLAYERS_POSITIONS - 1)];
+        return new(m_playersContainer, new(x, y));
+    }
+
+    /// <summary>Somebody has landed.</summary>
+    public void PlayHitAnimation() => m_animator.Play("FirstTryChallengeIslandFeedback");
+
+    public void Hide()
+    {
+        isHidden = true;
+        m_animator.Play("FirstTryChallengeIslandOut");
+    }
+}

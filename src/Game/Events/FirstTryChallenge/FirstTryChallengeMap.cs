@@ -1,0 +1,293 @@
+using System.Collections;
+using System.Collections.Immutable;
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>
+/// The islands, one above the other, and who stands where. The player's is seen in the lower half with the next ones above it; those that are far away are
+/// switched off.
+/// </summary>
+public sealed class FirstTryChallengeMap : Component
+{
+    const int MAX_ACTIVE_BOTS_ON_ISLAND = 26;
+    const int MAX_LOSING_BOTS_ON_ISLAND = 3;
+
+    /// <summary>Of those who leave with a prize.</summary>
+    const int MAX_QUITTERS = 7;
+
+    /// <summary>A card that never lands must not hold up the player.</summary>
+    const float SAFETY_DURATION = 4;
+    const float BOTS_DELAY = 0.5f;
+    const float LOSING_BOTS_DELAY = 0.9f;
+    const float CHECK_POINT_DELAY = 0.05f;
+    const float SMOOTH_SCROLL_DURATION = 1.4f;
+    const float TOOLTIP_DURATION = 3;
+
+    /// <summary>Where the first island lies, how far they are apart, and what is above the last one.</summary>
+    const float BOTTOM = 500;
+    const float SPACING = 450;
+    const float ASIDE = 60;
+    const float MIDDLE = 36;
+    const float TOP = 960;
+
+    /// <summary>How far an island reaches above and below its ground.</summary>
+    const float REACH = 480;
+
+    /// <summary>The sky behind the islands goes by so much more slowly.</summary>
+    const float SKY_SPEED = 0.5f;
+
+    static readonly ImmutableArray<(int x, int y)> LOSS_POINTS = [(-330, -150), (372, -90), (330, -290)];
+
+    [Part("this")] ScrollView m_scrollView = null!;
+    [Part] RectTransform m_world = null!;
+    [Part] RectTransform m_sky = null!;
+    [Part] Transform m_islandsContainer = null!;
+    [Part] Transform m_fallingContainer = null!;
+    [Part("IslandCheckpoint0")] FirstTryChallengeCheckPoint[] m_checkPoints = null!;
+    [Part] RectTransform m_tooltipsContainer = null!;
+    [Part] TweenAlpha m_tooltipTop = null!;
+    [Part] TweenAlpha m_tooltipBottom = null!;
+    [Part] TweenAlpha m_tooltipCheckpoint = null!;
+    [Part("TooltipTop/Text")] Label m_tooltipTopText = null!;
+    [Part("TooltipBottom/Text")] Label m_tooltipBottomText = null!;
+
+    readonly List<FirstTryChallengeIsland> m_islands = [];
+    readonly List<FirstTryChallengePlayerCard> m_activeBotsCards = [];
+    readonly List<FirstTryChallengePlayerCard> m_losingBotsCards = [];
+
+    /// <summary>The island on which the cards stand.</summary>
+    int m_level;
+    int m_playersCount;
+
+    /// <summary>Taps on islands tell about them.</summary>
+    public bool hasTooltips { get; set; }
+
+    public bool isScrolling { get; private set; }
+
+    static ImmutableArray<int> tiersTargets => FirstTryChallengeManager.tiersTargets;
+
+    public void Init()
+    {
+        var last = FirstTryChallengeManager.GetMaxTarget();
+        m_world.sizeDelta = m_world.sizeDelta with { Y = BOTTOM + last * SPACING + TOP };
+        // The highest first: whoever leaps up passes before the next island.
+        for (var i = last; i >= 0; i--)
+        {
+            var (island, index) = (FirstTryChallengeIsland.Create(m_islandsContainer, i, i == last), i);
+            island.rectTransform.anchoredPosition = new(MIDDLE + (i % 2 == 0 ? -ASIDE : ASIDE), BOTTOM + i * SPACING);
+            island.AddListener(() => OnIslandClicked(index));
+            m_islands.Insert(0, island);
+        }
+        for (var i = 0; i < m_checkPoints.Length; i++)
+            m_checkPoints[i].rectTransform.anchoredPosition += m_islands[tiersTargets[i]].rectTransform.anchoredPosition;
+        CloseTooltip();
+    }
+
+    /// <summary>Puts everybody on an island.</summary>
+    /// <param name="players">Those who stay in, the player first.</param>
+    /// <param name="losers">Those who will be out with the next step, the player first.</param>
+    public void PrepareScreen(int level, IReadOnlyList<FirstTryChallengePlayer> players, IReadOnlyList<FirstTryChallengePlayer> losers)
+    {
+        (m_level, m_playersCount) = (level, players.Count);
+        for (var i = 0; i < m_checkPoints.Length; i++)
+        {
+            var isThere = tiersTargets[i] > level || tiersTargets[i] == level && FirstTryChallengeManager.HasCheckPointOffer();
+            m_checkPoints[i].sceneObject.SetActive(isThere);
+            m_islands[tiersTargets[i]].ShowReward(isThere);
+        }
+        for (var i = 0; i < m_islands.Count; i++)
+        {
+            m_islands[i].isHidden = i < level;
+            m_islands[i].sceneObject.SetActive(i >= level);
+        }
+        Clear(m_activeBotsCards);
+        Clear(m_losingBotsCards);
+        var place = 1;
+        foreach (var player in players.Where(static p => p.isUser).Concat(ChooseBots(players)))
+            Add(m_activeBotsCards, player, player.isUser ? 0 : place++);
+        place = FirstTryChallengeIsland.FIRST_AT_BRIM;
+        foreach (var player in losers.Take(MAX_LOSING_BOTS_ON_ISLAND))
+            Add(m_losingBotsCards, player, player.isUser ? 0 : place++);
+
+        void Add(List<FirstTryChallengePlayerCard> cards, FirstTryChallengePlayer player, int index)
+        {
+            var stand = m_islands[level].GetPlayerPlacementAtIndex(index);
+            cards.Add(FirstTryChallengePlayerCard.Create(stand.parent, player));
+            cards[^1].SetInitialPosition(index, stand);
+        }
+
+        static void Clear(List<FirstTryChallengePlayerCard> cards)
+        {
+            // At once: those who come next take their places among the others.
+            foreach (var card in cards)
+                card.sceneObject.DestroyNow();
+            cards.Clear();
+        }
+    }
+
+    public void SetOpacityForCard(float alpha)
+    {
+        foreach (var card in m_activeBotsCards.Concat(m_losingBotsCards))
+            card.SetOpacity(alpha);
+    }
+
+    /// <summary>Whoever has won leaps to the next island, all others drop; the island that is left behind goes down.</summary>
+    public IEnumerator PlayProgression()
+    {
+        var (from, to) = (m_islands[m_level], m_islands[m_level + 1]);
+        var left = m_activeBotsCards.Count + m_losingBotsCards.Count;
+        var hasLanded = false;
+        foreach (var card in m_activeBotsCards)
+        {
+            var delay = card.player.isUser ? 0 : BOTS_DELAY + card.positionIndex * Rng.Range(0.03f, 0.05f);
+            card.PlayWinningAnim(to.GetPlayerPlacementAtIndex(card.positionIndex), delay, () =>
+            {
+                left--;
+                if (!hasLanded)
+                    to.PlayHitAnimation();
+                hasLanded = true;
+            });
+        }
+        for (var i = 0; i < m_losingBotsCards.Count; i++)
+        {
+            var (x, y) = LOSS_POINTS[i % LOSS_POINTS.Length];
+            m_losingBotsCards[i].PlayLosingAnim(new(m_fallingContainer, from.rectTransform.anchoredPosition + new Vector2(x, y)),
+                BOTS_DELAY + LOSING_BOTS_DELAY + i * Rng.Range(0.02f, 0.03f), i == 0 ? "firstTryChallengeCardOut" : "", () => left--);
+        }
+        yield return WaitFor(() => left == 0);
+        m_level++;
+        from.Hide();
+    }
+
+    /// <summary>Those who are content with their prize get into the balloon, and off it goes.</summary>
+    /// <param name="withUser">The player, too.</param>
+    /// <param name="onAboard">All are in.</param>
+    public IEnumerator PlayPlayersCheckPoint(int tier, bool withUser, Action onAboard)
+    {
+        var checkPoint = m_checkPoints[tier];
+        var movers = m_activeBotsCards.FindAll(card => card.player.isUser ? withUser : card.player.quitWithReward && card.player.highestLevel == tiersTargets[tier]);
+        var left = movers.Count;
+        for (var i = 0; i < movers.Count; i++)
+        {
+            var isFirst = i == 0;
+            movers[i].PlayCheckPointAnim(checkPoint.GetPlayerPlacementAtIndex(i), i * CHECK_POINT_DELAY, () =>
+            {
+                left--;
+                if (!isFirst)
+                    return;
+                checkPoint.Hit();
+                SoundEffectManager.Play("firstTryChallengeCheckpointIn");
+            });
+        }
+        yield return WaitFor(() => left == 0);
+        m_activeBotsCards.RemoveAll(movers.Contains);
+        m_playersCount -= movers.Count;
+        onAboard();
+        SoundEffectManager.Play("firstTryChallengeCheckpointOut");
+        m_islands[tiersTargets[tier]].ShowReward(false);
+        yield return StartRoutine(checkPoint.Move());
+    }
+
+    /// <summary>Brings an island to where the player's is seen.</summary>
+    public void PositionScrollView(int level) => Scroll(GetView(level));
+
+    /// <summary>The same, in a while.</summary>
+    public IEnumerator ScrollTo(int level)
+    {
+        CloseTooltip();
+        m_scrollView.StopMoving();
+        isScrolling = true;
+        var (start, end) = (m_world.anchoredPosition.Y, GetView(level));
+        for (var time = 0f; time < SMOOTH_SCROLL_DURATION && start != end; time += Time.unscaledDelta)
+        {
+            Scroll(Easing.Apply(start, end, time, SMOOTH_SCROLL_DURATION, Easing.Type.IN_OUT_CUBIC));
+            yield return null;
+        }
+        Scroll(end);
+        isScrolling = false;
+    }
+
+    /// <summary>Up to the castle, and from there back to the player.</summary>
+    public IEnumerator LookAtGoal()
+    {
+        var goal = m_islands.Count - 1;
+        var isThere = m_world.anchoredPosition.Y == GetView(goal);
+        yield return StartRoutine(ScrollTo(isThere ? m_level : goal));
+        if (!isThere)
+            PlayIslandTooltip(goal);
+    }
+
+    public FirstTryChallengeIsland GetIsland(int index) => m_islands[index];
+
+    /// <param name="duration">Seconds until it goes by itself.</param>
+    public void PlayIslandTooltip(int index, float duration = TOOLTIP_DURATION)
+    {
+        if (m_islands[index].isHidden)
+            return;
+        CloseTooltip();
+        m_tooltipsContainer.position = m_islands[index].transform.position;
+        var tooltip = index == FirstTryChallengeManager.GetMaxTarget() ? m_tooltipBottom : IsStageToCome(index) ? m_tooltipCheckpoint : m_tooltipTop;
+        tooltip.initialDelay = duration;
+        tooltip.sceneObject.SetActive(true);
+        tooltip.Play();
+        if (tooltip == m_tooltipBottom)
+            TextLocalization.Show(m_tooltipBottomText, "firstTryChallengeLastIslandTooltip", FirstTryChallengeManager.GetGrandPrizeText());
+        else if (index == 0)
+            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeFirstIslandTooltip");
+        else if (index == m_level)
+            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeCurrentIslandTooltip", m_playersCount.ToString(CultureInfo.InvariantCulture));
+        else
+            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeIslandTooltip");
+    }
+
+    public void CloseTooltip()
+    {
+        m_tooltipTop.sceneObject.SetActive(false);
+        m_tooltipBottom.sceneObject.SetActive(false);
+        m_tooltipCheckpoint.sceneObject.SetActive(false);
+    }
+
+    protected override void LateUpdate()
+    {
+        if (m_scrollView.isDragged)
+            CloseTooltip();
+        var (view, height) = (-m_world.anchoredPosition.Y, m_scrollView.rectTransform.size.Y);
+        m_sky.anchoredPosition = new(0, -view * SKY_SPEED);
+        foreach (var island in m_islands)
+        {
+            var place = island.rectTransform.anchoredPosition.Y - view;
+            if (!island.isHidden)
+                island.sceneObject.SetActive(place > -REACH && place < height + REACH);
+        }
+    }
+
+    void OnIslandClicked(int index)
+    {
+        if (hasTooltips)
+            PlayIslandTooltip(index);
+    }
+
+    void Scroll(float place) => m_world.anchoredPosition = m_world.anchoredPosition with { Y = place };
+
+    float GetView(int level) => -Math.Clamp(level * SPACING, 0, Math.Max(0, m_world.size.Y - m_scrollView.rectTransform.size.Y));
+
+    /// <summary>As many as an island holds. Those who will leave with a prize are seen first.</summary>
+    static IEnumerable<FirstTryChallengePlayer> ChooseBots(IEnumerable<FirstTryChallengePlayer> players)
+    {
+        var bots = players.Where(static p => !p.isUser);
+        if (!FirstTryChallengeManager.HasCheckPointOffer())
+            return bots.Take(MAX_ACTIVE_BOTS_ON_ISLAND);
+        var quitters = FirstTryChallengeManager.GetPlayersQuitOnCheckPoint(FirstTryChallengeManager.currentTierIdx);
+        return quitters.Take(MAX_QUITTERS).Concat(bots.Except(quitters)).Take(MAX_ACTIVE_BOTS_ON_ISLAND);
+    }
+
+    /// <summary>A stage ends there that the player hasn't won yet.</summary>
+    static bool IsStageToCome(int index) => Profile.firstTryChallenge.consecutiveWins < index && tiersTargets.Contains(index);
+
+    static Wait WaitFor(Func<bool> isDone)
+    {
+        var end = Time.unscaledNow + SAFETY_DURATION;
+        return Wait.Until(() => isDone() || Time.unscaledNow >= end);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Tumblebox;
+
+/// <summary>The run took too long. While the event goes on there can be another one.</summary>
+public sealed class FirstTryChallengeOutOfTimePopup : FirstTryChallengePopup
+{
+    [Part] SceneObject m_startButton = null!;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        base.OnShow(param);
+        m_startButton.SetActive(canStart);
+        TimeLeft.Show(m_timerText, static () => canStart ? FirstTryChallengeManager.timeLeftByStatus : null);
+    }
+
+    protected override void OnUpdate()
+    {
+        m_startButton.SetActive(canStart);
+        base.OnUpdate();
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        base.OnButtonClicked(name);
+        if (name == "StartButton")
+            Begin();
+    }
+}

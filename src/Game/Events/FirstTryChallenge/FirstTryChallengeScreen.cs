@@ -1,0 +1,298 @@
+using System.Collections;
+
+namespace Tumblebox;
+
+/// <summary>
+/// The islands of the run. A visit shows what the last level has changed, once, and then whatever follows from it: the question whether to go on, a prize, or
+/// the way out.
+/// </summary>
+public sealed class FirstTryChallengeScreen : Screen
+{
+    const int ALL_PLAYERS = FirstTryChallengeManager.NUM_OF_BOTS + 1;
+    const float SHOW_PLAYERS_DELAY_DURATION = 0.4f;
+    const float SHOW_PLAYERS_DURATION = 0.5f;
+    const float COUNT_DURATION = 0.3f;
+    const float SHOW_REWARD_DELAY_DURATION = 1.5f;
+    const float SEARCH_OVERLAY_DELAY_DURATION = 0.5f;
+
+    [Part("ScrollView")] FirstTryChallengeMap m_map = null!;
+    [Part("PlayersAmountText")] Label m_activePlayersText = null!;
+    [Part] PunchAnimation m_players = null!;
+    [Part] SceneObject m_time = null!;
+    [Part] Label m_timerText = null!;
+    [Part("LevelsAmountText")] Label m_progress = null!;
+    [Part] PunchAnimation m_levels = null!;
+    [Part("ObjectiveText")] Label m_infoText = null!;
+    [Part("TopBarInfoContainer")] SceneObject m_activeContainer = null!;
+    [Part("FinishText")] SceneObject m_endedContainer = null!;
+    [Part] SceneObject m_closeButton = null!;
+    [Part] SceneObject m_infoButton = null!;
+    [Part] Label m_grandPrizeText = null!;
+    [Part("SideBarPanel")] FirstTryChallengeSideBar m_sideBar = null!;
+    [Part] SceneObject m_disableOverlay = null!;
+    [Part] Spotlight m_backgroundTutorial = null!;
+    [Part("RewardOverlayFirstTryChallenge")] RewardOverlay m_rewardOverlayGift = null!;
+    [Part("FirstTryChallengeTutorialOverlay")] GenericTutorialOverlay m_tutorialOverlay = null!;
+    [Part("RewardOverlayFirstTryChallengeGrandPrize")] RewardOverlayFirstTryChallengeGrandPrize m_grandPrizeOverlay = null!;
+    [Part("FirstTryChallengeLoading")] FirstTryChallengeLoading m_searchPlayersOverlay = null!;
+
+    /// <summary>What the level just left tells home.</summary>
+    Dictionary<string, object?>? m_paramsFromGameScreen;
+    bool m_hasBegun;
+    bool m_isIdle;
+
+    /// <summary>There is a step that the player hasn't seen.</summary>
+    bool m_hasNews;
+    bool m_isChallengeFinishedOnEnter;
+
+    /// <summary>There is nothing else to do here: a tap anywhere leads on.</summary>
+    bool m_closeByClick;
+    int m_lastLevelActivePlayerCount;
+    int m_activePlayersCount;
+
+    static ProfileFirstTryChallenge run => Profile.firstTryChallenge;
+    static int goal => FirstTryChallengeManager.GetMaxTarget();
+
+    protected override void OnInit()
+    {
+        m_rewardOverlayGift.Init();
+        m_grandPrizeOverlay.Init();
+        m_tutorialOverlay.Init();
+        m_map.Init();
+    }
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        Time.scale = 1;
+        SoundEffectManager.Play("firstTryChallengeLoop", loop: true);
+        m_paramsFromGameScreen = GetParam<Dictionary<string, object?>?>(param, "gameParams");
+        m_hasNews = run.isChallengeLost || run.lastLevelAnimated < run.consecutiveWins;
+        m_isChallengeFinishedOnEnter = FirstTryChallengeManager.status == FirstTryChallengeManager.Status.OVER;
+        m_closeByClick = m_hasNews && !m_isChallengeFinishedOnEnter && !FirstTryChallengeManager.HasCheckPointOffer();
+        m_hasBegun = m_isIdle = false;
+        ShowPlayers();
+        ShowProgress(GetLevelOnEnter());
+        m_infoText.text = StringManager.GetString(run.isChallengeLost ? "firstTryChallengeScreenLost" : m_isChallengeFinishedOnEnter ? "firstTryChallengeScreenWon"
+            : m_hasNews ? "firstTryChallengeScreenAdvanced" : "firstTryChallengeScreenInfo") ?? "";
+        m_grandPrizeText.text = FirstTryChallengeManager.GetGrandPrizeText();
+        m_endedContainer.SetActive(run.isChallengeLost);
+        m_activeContainer.SetActive(!run.isChallengeLost);
+        m_closeButton.SetActive(run.isTutorialShown);
+        m_infoButton.SetActive(!m_closeByClick);
+        m_disableOverlay.SetActive(true);
+        m_backgroundTutorial.sceneObject.SetActive(false);
+        m_time.SetActive(!m_isChallengeFinishedOnEnter);
+        TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (!m_isIdle || !IsInputEnabled() || m_tutorialOverlay.sceneObject.activeSelf || AdvertisingManager.fullScreenAdShowing)
+            return;
+        if (name == "InfoButton")
+            m_tutorialOverlay.Animate(null);
+        else if (name == "RewardIllustration" && !m_map.isScrolling)
+            StartRoutine(m_map.LookAtGoal());
+        else if (name == "CloseButton")
+            Leave();
+    }
+
+    protected override void Update()
+    {
+        if (!m_hasBegun)
+        {
+            m_hasBegun = true;
+            StartRoutine(Visit());
+        }
+        if (!m_isIdle)
+            return;
+        var wantsBack = Input.IsPressed(Key.ESCAPE) && IsInputEnabled() && !m_tutorialOverlay.sceneObject.activeSelf;
+        if (wantsBack)
+            Input.Consume(Key.ESCAPE);
+        if (wantsBack || m_closeByClick && Input.isTouchBegun)
+            OnClick("CloseButton");
+    }
+
+    void ShowPlayers()
+    {
+        var players = FirstTryChallengeManager.GetActiveBotsDetails();
+        var losers = m_hasNews ? FirstTryChallengeManager.GetBotsLossAtLastLevel(run.isChallengeLost ? run.consecutiveWins + 1 : -1) : [];
+        players.RemoveAll(losers.Contains);
+        (run.isChallengeLost ? losers : players).Insert(0, FirstTryChallengeManager.GeneratePlayerData());
+        m_activePlayersCount = players.Count;
+        m_lastLevelActivePlayerCount = players.Count + losers.Count;
+        ShowCount(m_lastLevelActivePlayerCount);
+        m_map.PrepareScreen(GetLevelOnEnter(), players, losers);
+        m_map.PositionScrollView(run.isTutorialShown ? GetLevelOnEnter() : goal);
+    }
+
+    /// <summary>A win is still to be seen; who has failed stands where the last one led.</summary>
+    int GetLevelOnEnter() => run.consecutiveWins - (m_hasNews && !run.isChallengeLost ? 1 : 0);
+
+    IEnumerator Visit()
+    {
+        Fader.FadeIn(0);
+        m_map.SetOpacityForCard(m_hasNews ? 0 : 1);
+        yield return Wait.Until(static () => !Fader.animating);
+        if (!run.playersSearchShown)
+            yield return StartRoutine(SearchPlayers());
+        if (!run.isTutorialShown)
+            yield return StartRoutine(Teach());
+        if (m_hasNews)
+            yield return StartRoutine(Progress());
+        if (!run.isChallengeLost && run.consecutiveWins >= goal)
+        {
+            yield return Wait.RealSeconds(SHOW_REWARD_DELAY_DURATION);
+            ShowReward();
+            yield break;
+        }
+        if (FirstTryChallengeManager.HasCheckPointOffer())
+        {
+            var quits = false;
+            yield return StartRoutine(OfferCheckPoint(answer => quits = answer));
+            if (quits)
+            {
+                ShowReward();
+                yield break;
+            }
+        }
+        m_disableOverlay.SetActive(false);
+        m_closeButton.SetActive(true);
+        m_isIdle = m_map.hasTooltips = true;
+    }
+
+    IEnumerator SearchPlayers()
+    {
+        yield return Wait.RealSeconds(SEARCH_OVERLAY_DELAY_DURATION);
+        run.playersSearchShown = true;
+        Profile.Save();
+        var isOver = false;
+        m_searchPlayersOverlay.Animate(() => isOver = true);
+        yield return Wait.Until(() => isOver);
+    }
+
+    /// <summary>Where it leads to, where it begins, the next step, and the rules.</summary>
+    IEnumerator Teach()
+    {
+        run.isTutorialShown = true;
+        Profile.Save();
+        yield return StartRoutine(Point(goal));
+        yield return StartRoutine(m_map.ScrollTo(0));
+        yield return StartRoutine(Point(0));
+        yield return StartRoutine(Point(1));
+        var isOver = false;
+        m_tutorialOverlay.Animate(() => isOver = true);
+        yield return Wait.Until(() => isOver);
+    }
+
+    /// <summary>Tells about an island until the player taps.</summary>
+    IEnumerator Point(int island)
+    {
+        yield return null;
+        var place = m_map.GetIsland(island).transform.position;
+        m_backgroundTutorial.Hold(place, place);
+        m_backgroundTutorial.sceneObject.SetActive(true);
+        m_map.PlayIslandTooltip(island, duration: 100);
+        yield return null;
+        yield return Wait.Until(static () => Input.isTouchBegun);
+        m_map.CloseTooltip();
+        m_backgroundTutorial.sceneObject.SetActive(false);
+    }
+
+    IEnumerator Progress()
+    {
+        // Noted down before it plays: nobody has to see it twice.
+        run.lastLevelAnimated = run.consecutiveWins;
+        Profile.Save();
+        yield return Wait.RealSeconds(SHOW_PLAYERS_DELAY_DURATION);
+        for (var time = 0f; time < SHOW_PLAYERS_DURATION; time += Time.unscaledDelta)
+        {
+            m_map.SetOpacityForCard(time / SHOW_PLAYERS_DURATION);
+            yield return null;
+        }
+        m_map.SetOpacityForCard(1);
+        yield return StartRoutine(m_map.PlayProgression());
+        SoundEffectManager.Play("firstTryChallengeIslandOut");
+        ShowProgress(run.consecutiveWins);
+        m_levels.Animate();
+        yield return StartRoutine(Count(m_lastLevelActivePlayerCount, m_activePlayersCount));
+        if (!run.isChallengeLost)
+            yield return StartRoutine(m_map.ScrollTo(run.consecutiveWins));
+    }
+
+    /// <param name="answer">Hears whether the player takes the prize and leaves.</param>
+    IEnumerator OfferCheckPoint(Action<bool> answer)
+    {
+        var tier = FirstTryChallengeManager.GetCompletedTierIndex();
+        // From here on it counts as made, whatever the answer.
+        run.checkPointIndexOffered.Add(tier);
+        Profile.Save();
+        bool? quits = null;
+        PopupManager.Show("firstTryChallengeCheckPoint", (canceled, _) => quits = !canceled);
+        yield return Wait.Until(() => quits != null);
+        answer(quits!.Value);
+        FirstTryChallengeManager.ReportEvent($"tier{tier + 1}", FirstTryChallengeManager.timeLeftByStatus, quits.Value ? "quit" : "continue");
+        var left = FirstTryChallengeManager.GetActivePlayersCount() - (quits.Value ? 1 : 0);
+        yield return StartRoutine(m_map.PlayPlayersCheckPoint(tier, quits.Value, () => StartRoutine(Count(m_activePlayersCount, left))));
+    }
+
+    void ShowReward()
+    {
+        // The run is forgotten as soon as its prize is noted down: both reach the disk together.
+        Profile.SaveTogether(() =>
+        {
+            FirstTryChallengeManager.SaveWinningTime();
+            FirstTryChallengeManager.ReportEvent("ended", FirstTryChallengeManager.timeLeftByStatus);
+            if (run.consecutiveWins < goal)
+                m_rewardOverlayGift.Animate("first_try_challenge", _ => GoHome());
+            else
+                m_grandPrizeOverlay.Animate(FirstTryChallengeManager.GetRewardsByTierIndex(FirstTryChallengeManager.currentTierIdx, divide: true), OnWinPopupClosed);
+            FirstTryChallengeManager.ResetCurrentChallenge();
+            FirstTryChallengeManager.RefreshStatus(false);
+        });
+    }
+
+    void OnWinPopupClosed()
+    {
+        FirstTryChallengeManager.RaiseOnCompleteHandler();
+        GoHome();
+    }
+
+    void Leave()
+    {
+        m_isIdle = false;
+        if (m_isChallengeFinishedOnEnter)
+        {
+            FirstTryChallengeManager.ResetCurrentChallenge();
+            FirstTryChallengeManager.RefreshStatus(false);
+        }
+        GoHome();
+    }
+
+    void GoHome()
+    {
+        SoundEffectManager.Stop();
+        ScreenManager.Close();
+        ScreenManager.SetScreen("mainScreen", m_paramsFromGameScreen, resetNavigation: true);
+    }
+
+    IEnumerator Count(int from, int to)
+    {
+        if (from != to)
+            m_players.Animate();
+        for (var time = 0f; time < COUNT_DURATION; time += Time.unscaledDelta)
+        {
+            ShowCount(from - (int)(time / COUNT_DURATION * (from - to)));
+            yield return null;
+        }
+        ShowCount(to);
+    }
+
+    void ShowCount(int players) => m_activePlayersText.text = $"{players}/{ALL_PLAYERS} ";
+
+    void ShowProgress(int wins)
+    {
+        m_progress.text = $"{wins}/{goal}";
+        m_sideBar.Show(wins);
+    }
+}

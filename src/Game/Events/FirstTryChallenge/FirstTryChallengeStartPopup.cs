@@ -1,0 +1,21 @@
+namespace Tumblebox;
+
+/// <summary>A run can begin: what it is about, and what there is to win.</summary>
+public sealed class FirstTryChallengeStartPopup : FirstTryChallengePopup
+{
+    [Part] Label m_infoText = null!;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        base.OnShow(param);
+        TextLocalization.Show(m_infoText, "firstTryChallengeStartPopupInfo", FirstTryChallengeManager.GetMaxTarget());
+        TimeLeft.Show(m_timerText, static () => canStart ? FirstTryChallengeManager.timeLeftByStatus : null);
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        base.OnButtonClicked(name);
+        if (name == "StartButton" && canStart)
+            Begin();
+    }
+}

@@ -1,0 +1,206 @@
+namespace Tumblebox;
+
+// What the team says, and who needs lives. Each answer of the server is merged into what is known; "actionsOnChat" says what that changed.
+public sealed partial class TeamsManager
+{
+    public enum ChatAction { CREATE, EDIT, DELETE }
+
+    /// <summary>Lives that one asks for at once.</summary>
+    public const int DEFAULT_DESIRED = 5;
+
+    const int MOST_LINES = 100;
+    const int SLOW_TIMEOUT = 8;
+
+    static readonly TimeSpan TIME_BETWEEN_ASKS = TimeSpan.FromHours(4);
+
+    /// <summary>How many team mates the player could help.</summary>
+    public static event Action<int>? OnUpdateHelpsAmountAvailable;
+
+    /// <summary>Nothing of what was said counts any more.</summary>
+    public static event Action? OnForceCleanChat;
+
+    /// <summary>The newest first.</summary>
+    public static List<TeamChatReadEntryResponse> cachedTeamChatData => field ??= [];
+
+    /// <summary>For whoever shows the chat, in this order. What was deleted leaves the cache there.</summary>
+    public static List<(TeamChatReadEntryResponse entry, ChatAction action)> actionsOnChat => field ??= [];
+
+    public static int requestedLivesFromTeamValue { get; set; }
+
+    /// <summary>The chat is to be read at once.</summary>
+    public static bool forceChatReadCall { get; set; }
+
+    /// <summary>The player has asked for lives, and can still get some.</summary>
+    public static bool isMyAskLivesActive { get; private set; }
+
+    public static TimeSpan timeToNextAsk => TimeUtils.ClampTimeSpan(TIME_BETWEEN_ASKS - TimeFromLastAskForLives());
+
+    /// <param name="callback">Whether there was an answer.</param>
+    /// <param name="lastUpdatedGreater">Only what has changed since then, in milliseconds since 1970; 0 for everything.</param>
+    public static void TeamChatRead(Action<bool> callback, int limit, long lastUpdatedGreater) =>
+        ReadChat(new() { last_updated_greater = lastUpdatedGreater, limit = limit }, lines => Merge(lines, lastUpdatedGreater), callback);
+
+    /// <summary>Finds out which asks are over.</summary>
+    public static void TeamChatReadOnlyAsks(Action<bool> callback) => ReadChat(new() { limit = MOST_LINES }, MergeAsks, callback);
+
+    /// <param name="cb">Hears the server's answer: accepted, inappropriate or anything else.</param>
+    public static void TeamChatPost(Action<int> cb, string msg_content) => Ask(ServerManager.TEAM_CHAT_POST, new TeamChatPostRequest { msg_content = msg_content },
+        (code, _) => cb(code == ServerManager.NOT_IN_TEAM_ERROR_CODE ? ServerManager.ERROR_RESPONSE_CLIENT : code));
+
+    public static void TeamChatAskFor(Action<bool> cb, int desired)
+    {
+        isMyAskLivesActive = true;
+        var body = NewBody();
+        body["desired"] = desired;
+        body["metadata"] = JsonNode.NewObject();
+        body["metadata"]["id"] = GIFT;
+        Ask(ServerManager.TEAM_CHAT_ASK_FOR, body, (code, _) => cb(code == ServerManager.ACCEPTED_RESPONSE_CLIENT), SLOW_TIMEOUT);
+    }
+
+    /// <param name="req_id">Of the ask's content.</param>
+    public static void TeamChatGive(int req_id, Action<bool>? cb = null) =>
+        Ask(ServerManager.TEAM_CHAT_GIVE, new TeamChatGiveRequest { req_id = req_id }, (code, _) => cb?.Invoke(code == ServerManager.ACCEPTED_RESPONSE_CLIENT));
+
+    /// <summary>Hides a line from the player alone. Saves nothing.</summary>
+    public static void RemoveChatMessage(int req_id)
+    {
+        if (req_id != 0)
+            Profile.teams.removedMessages.Add(req_id);
+    }
+
+    public static bool CanAskForLives() => TimeFromLastAskForLives() > TIME_BETWEEN_ASKS && Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS;
+
+    public static TimeSpan TimeFromLastAskForLives() => OnlineTimeManager.now - Profile.teams.lastAskedForLivesTime;
+
+    public static void CleanAllChat()
+    {
+        forceChatReadCall = true;
+        ForgetChat();
+    }
+
+    static void ForgetChat()
+    {
+        cachedTeamChatData.Clear();
+        actionsOnChat.Clear();
+        requestedLivesFromTeamValue = 0;
+        Events.Raise(OnForceCleanChat);
+    }
+
+    static void ReadChat(TeamChatReadRequest request, Action<JsonNode> merge, Action<bool> callback)
+    {
+        var team = teamId;
+        Ask(ServerManager.TEAM_CHAT_READ, request, (code, data) =>
+        {
+            // What the last team said must not come up in the next one.
+            var isHeard = ServerManager.IsSuccess(code) && data.isArray && teamId == team;
+            if (isHeard)
+            {
+                merge(data);
+                Events.Raise(OnUpdateHelpsAmountAvailable, requestedLivesFromTeamValue);
+            }
+            callback(isHeard);
+        });
+    }
+
+    static void Merge(JsonNode lines, long since)
+    {
+        if (since == 0)
+            ForgetChat();
+        for (var i = 0; i < lines.count; i++)
+        {
+            var line = ReadLine(lines[i]);
+            var isNew = since == 0 || since < line.created;
+            switch (line.msg_type)
+            {
+                case TeamChatReadEntryResponse.NOTICE:
+                case TeamChatReadEntryResponse.MESSAGE when since == 0 || !isNew || !line.isMine:
+                    Insert(i, line);
+                    break;
+                case TeamChatReadEntryResponse.MESSAGE:
+                    Replace(i, line, known => known.req_id == line.req_id || IsStandIn(known, line));
+                    break;
+                case TeamChatReadEntryResponse.ASK or TeamChatReadEntryResponse.ASK_FOR_PACK:
+                    isMyAskLivesActive |= line.isMine;
+                    if (since != 0 && (!isNew || line.isMine))
+                    {
+                        Replace(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
+                        break;
+                    }
+                    if (IsAnswerable(line))
+                        requestedLivesFromTeamValue++;
+                    Insert(i, line);
+                    break;
+            }
+        }
+    }
+
+    static void MergeAsks(JsonNode lines)
+    {
+        var open = lines.Select(ReadLine).Where(static line => line.msg_type == TeamChatReadEntryResponse.ASK).ToList();
+        requestedLivesFromTeamValue = open.Count(IsAnswerable);
+        foreach (var known in cachedTeamChatData)
+        {
+            if (known.msg_type != TeamChatReadEntryResponse.ASK || known.isOnlyHere || open.Exists(line => line.ask!.req_id == known.ask!.req_id))
+                continue;
+            // It's over: what the others gave can be fetched.
+            if (known.isMine)
+                (isMyAskLivesActive, m_forceInboxCallOnce) = (false, true);
+            actionsOnChat.Add((known, ChatAction.DELETE));
+        }
+    }
+
+    static TeamChatReadEntryResponse ReadLine(JsonNode json)
+    {
+        var line = ServerRecord.Read<TeamChatReadEntryResponse>(json);
+        var content = json["msg_content"];
+        if (line.msg_type is TeamChatReadEntryResponse.ASK or TeamChatReadEntryResponse.ASK_FOR_PACK)
+            line.ask = ServerRecord.Read<TeamChatMessageContentResponse>(content);
+        else
+            line.text = content.asString;
+        return line;
+    }
+
+    static bool IsAnswerable(TeamChatReadEntryResponse line) => line.ask!.can_response && !line.isFromBeforeJoining;
+
+    /// <summary>The player has written it, and the page shows it until the server does.</summary>
+    static bool IsStandIn(TeamChatReadEntryResponse known, TeamChatReadEntryResponse line) =>
+        known.isOnlyHere && known.isMine && line.isMine && known.msg_type == line.msg_type;
+
+    /// <param name="place">In the answer, which is as new as the top of the cache. Lines of an unknown kind are counted there, but not kept here.</param>
+    static void Insert(int place, TeamChatReadEntryResponse line)
+    {
+        cachedTeamChatData.Insert(Math.Min(place, cachedTeamChatData.Count), line);
+        actionsOnChat.Add((line, ChatAction.CREATE));
+    }
+
+    static void Replace(int place, TeamChatReadEntryResponse line, Predicate<TeamChatReadEntryResponse> isSame)
+    {
+        if (cachedTeamChatData.Find(isSame) is not { } known)
+        {
+            Insert(place, line);
+            return;
+        }
+        known.TakeOver(line);
+        actionsOnChat.Add((known, ChatAction.EDIT));
+    }
+
+    sealed class TeamChatReadRequest
+    {
+        public string token = Profile.server.token;
+        public long last_updated_greater;
+        public int limit;
+    }
+
+    sealed class TeamChatPostRequest
+    {
+        public string token = Profile.server.token;
+        public string msg_content = "";
+        public int skip = 1;
+    }
+
+    sealed class TeamChatGiveRequest
+    {
+        public string token = Profile.server.token;
+        public int req_id;
+    }
+}

@@ -1,0 +1,247 @@
+namespace Tumblebox;
+
+// The chat: it goes on while another tab or page is seen, only slower.
+public sealed partial class TeamsPanel
+{
+    const float CHAT_SHORT_REFRESH_TIME = 7;
+    const float CHAT_LONG_REFRESH_TIME = 200;
+    const int MOST_LINES = 100;
+
+    /// <summary>Every how many reads only the open asks matter.</summary>
+    const int READS_TO_ASKS = 5;
+
+    /// <summary>So long the server may take to tell the player's own words.</summary>
+    static readonly TimeSpan ECHO_TIME = TimeSpan.FromSeconds(10);
+
+    Action m_onCoinSpark = null!;
+    Action m_onReduceLivesRequestsNotification = null!;
+    Action m_onUserAsksForHelpNotification = null!;
+    Vector3 m_coinBarPos;
+    float m_chatDataTimer;
+    int m_onlyAskRequestCounter;
+
+    /// <summary>The newest that the chat has heard of; 0 to hear everything again.</summary>
+    long m_lastUpdatedGreater;
+    bool m_needToReportAskEvent;
+
+    [Part] SceneObject m_chatSubHeader = null!;
+    [Part("ChatSubHeader/Badge")] TeamBadgeElement m_chatBadge = null!;
+    [Part("ChatSubHeader/TeamNameText")] Label m_chatTeamNameText = null!;
+    [Part] Label m_nickNameText = null!;
+    [Part] SceneObject m_filterOn = null!;
+    [Part] SceneObject m_filterOff = null!;
+    [Part] SceneObject m_chatPanel = null!;
+    [Part("ChatPanel/ScrollView")] TeamChatList m_chat = null!;
+    [Part] SceneObject m_dontShare = null!;
+    [Part] RectTransform m_maximumSizeScrollView = null!;
+    [Part] SceneObject m_buttonAsk = null!;
+    [Part] SceneObject m_buttonAskDisabled = null!;
+    [Part] Label m_timeLeftText = null!;
+    [Part("ChatPanel/InfoMessage")] InfoMessage m_askInfoMessage = null!;
+
+    void InitChat()
+    {
+        m_chat.OnHelpClicked += GiveHelp;
+        TeamsManager.OnForceCleanChat += ForceCleanChat;
+        TimeLeft.Show(m_timeLeftText, static () => TeamsManager.timeToNextAsk, TimeUtils.Form.MEDIUM);
+    }
+
+    protected override void Destroyed() => TeamsManager.OnForceCleanChat -= ForceCleanChat;
+
+    void UpdateChat()
+    {
+        m_chatDataTimer += Time.unscaledDelta;
+        if (m_chatPanel.activeSelf)
+            UpdateAskTimer();
+        if (!isInTeam || TeamsManager.status != TeamsManager.Status.ACTIVE)
+            return;
+        if (!TeamsManager.forceChatReadCall && m_chatDataTimer <= (m_userScrolledToTeams ? CHAT_SHORT_REFRESH_TIME : CHAT_LONG_REFRESH_TIME))
+            return;
+        (m_chatDataTimer, TeamsManager.forceChatReadCall) = (0, false);
+        if (m_lastUpdatedGreater != 0 && ++m_onlyAskRequestCounter >= READS_TO_ASKS)
+        {
+            m_onlyAskRequestCounter = 0;
+            TeamsManager.TeamChatReadOnlyAsks(OnReadChatResults);
+            return;
+        }
+        TeamsManager.TeamChatRead(OnReadChatResults, MOST_LINES, m_lastUpdatedGreater);
+    }
+
+    void HandleChatPanel()
+    {
+        m_chatSubHeader.SetActive(true);
+        m_chatPanel.SetActive(true);
+        ShowNickname();
+        ShowFilter();
+        UpdateAskTimer();
+        m_chat.Fill();
+        ShowTeam(TeamsManager.myTeamDetails);
+        if (TeamsManager.myTeamDetails.team_id == TeamsManager.teamId)
+            return;
+        BusyOverlay.Show();
+        TeamsManager.ReadTeam((success, team) =>
+        {
+            BusyOverlay.Hide();
+            if (success)
+                ShowTeam(team);
+        }, 0);
+
+        void ShowTeam(ReadTeamResponse team)
+        {
+            m_chatBadge.ChangeBadge(team.badge);
+            m_chatTeamNameText.text = team.team_name;
+        }
+    }
+
+    void ShowNickname() => m_nickNameText.text = Profile.server.nickname;
+
+    void ToggleFilter()
+    {
+        m_chat.systemMessagesFilterIsActive = !m_chat.systemMessagesFilterIsActive;
+        ShowFilter();
+        m_chat.Fill();
+    }
+
+    void ShowFilter()
+    {
+        m_filterOff.SetActive(m_chat.systemMessagesFilterIsActive);
+        m_filterOn.SetActive(!m_chat.systemMessagesFilterIsActive);
+    }
+
+    void UpdateAskTimer()
+    {
+        var canAsk = TeamsManager.CanAskForLives();
+        m_buttonAsk.SetActive(canAsk);
+        m_buttonAskDisabled.SetActive(!canAsk);
+        m_timeLeftText.sceneObject.SetActive(Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS);
+    }
+
+    void ExplainWhyNotToAsk()
+    {
+        var isBankFull = Profile.lives.vouchers.Count >= LivesManager.MAX_VOUCHERS;
+        m_askInfoMessage.ChooseText(isBankFull ? InfoMessage.ETextTypes.ALREADY_MAX_LIVES : InfoMessage.ETextTypes.NEED_TO_WAIT);
+        m_askInfoMessage.Play();
+    }
+
+    void ForceCleanChat()
+    {
+        m_lastUpdatedGreater = 0;
+        m_chat.Clear();
+    }
+
+    void OnReadChatResults(bool success)
+    {
+        if (!success)
+            return;
+        var isFirst = m_lastUpdatedGreater == 0;
+        foreach (var (entry, action) in TeamsManager.actionsOnChat)
+        {
+            m_lastUpdatedGreater = Math.Max(m_lastUpdatedGreater, entry.last_updated);
+            if (action == TeamsManager.ChatAction.DELETE)
+                Remove(entry);
+            else if (action == TeamsManager.ChatAction.EDIT)
+                m_chat.Change(entry);
+            else if (!isFirst)
+                m_chat.Add(entry);
+            if (m_needToReportAskEvent && entry.isMine && entry.ask != null && !entry.isOnlyHere)
+                ReportAskEvent(entry.ask.req_id);
+        }
+        TeamsManager.actionsOnChat.Clear();
+        if (isFirst)
+            m_chat.Fill();
+    }
+
+    void Remove(TeamChatReadEntryResponse entry)
+    {
+        TeamsManager.cachedTeamChatData.Remove(entry);
+        m_chat.Remove(entry);
+    }
+
+    void ReportAskEvent(int req_id)
+    {
+        m_needToReportAskEvent = false;
+        TeamsManager.ReportActivity("ask", TeamsManager.myTeamDetails, req_id);
+    }
+
+    void AskForLives()
+    {
+        if (!TeamsManager.CanAskForLives())
+            return;
+        ScaleChatScrollToMaximumSize();
+        RemoveMyCurrentAsk();
+        AddOwn(TeamChatReadEntryResponse.ASK).ask = new() { req_id = TeamChatReadEntryResponse.NOT_SENT_BACK, desired = TeamsManager.DEFAULT_DESIRED };
+        m_chat.Add(TeamsManager.cachedTeamChatData[0]);
+        m_needToReportAskEvent = true;
+        Profile.teams.lastAskedForLivesTime = OnlineTimeManager.now;
+        Profile.Save();
+        m_onUserAsksForHelpNotification();
+        TeamsManager.TeamChatAskFor(success =>
+        {
+            if (success)
+                return;
+            RemoveMyCurrentAsk();
+            m_needToReportAskEvent = false;
+            Profile.teams.lastAskedForLivesTime = default;
+            Profile.Save();
+            ServerResponse.ShowOops();
+        }, TeamsManager.DEFAULT_DESIRED);
+    }
+
+    void RemoveMyCurrentAsk()
+    {
+        foreach (var entry in TeamsManager.cachedTeamChatData.Where(static entry => entry.isMine && entry.msg_type == TeamChatReadEntryResponse.ASK).ToArray())
+            Remove(entry);
+    }
+
+    /// <summary>Something of the player's, before the server tells it. It comes to the top.</summary>
+    static TeamChatReadEntryResponse AddOwn(string type)
+    {
+        var entry = new TeamChatReadEntryResponse
+        {
+            nick = Profile.server.nickname,
+            msg_type = type,
+            created = (long)(OnlineTimeManager.utcNow - DateTime.UnixEpoch).TotalMilliseconds,
+            owner_light_id = TeamsManager.userLightId,
+            req_id = TeamChatReadEntryResponse.NOT_SENT_BACK,
+        };
+        TeamsManager.cachedTeamChatData.Insert(0, entry);
+        return entry;
+    }
+
+    /// <summary>Who has written something knows by now what not to tell.</summary>
+    void ScaleChatScrollToMaximumSize()
+    {
+        m_dontShare.SetActive(false);
+        (m_chat.rectTransform.offsetMin, m_chat.rectTransform.offsetMax) = (m_maximumSizeScrollView.offsetMin, m_maximumSizeScrollView.offsetMax);
+    }
+
+    void WriteMessage() => PopupManager.Show("teamsChatSendMessage", (canceled, param) =>
+    {
+        if (!canceled)
+            CreateChatMessage(GetParam(param, "text", ""));
+    });
+
+    void CreateChatMessage(string text)
+    {
+        ScaleChatScrollToMaximumSize();
+        m_chat.ScrollToTop();
+        // The next read may have been quicker than the popup.
+        if (TeamsManager.cachedTeamChatData.Exists(entry => entry.isMine && !entry.isOnlyHere && entry.text == text && entry.createdAt > OnlineTimeManager.utcNow - ECHO_TIME))
+            return;
+        AddOwn(TeamChatReadEntryResponse.MESSAGE).text = text;
+        m_chat.Add(TeamsManager.cachedTeamChatData[0]);
+    }
+
+    void GiveHelp(TeamChatReadEntryResponse entry, Vector3 place)
+    {
+        if (!IsInputEnabled())
+            return;
+        var ask = entry.ask!;
+        TeamsManager.TeamChatGive(ask.req_id);
+        m_onReduceLivesRequestsNotification();
+        CoinsAdded.Create(transform, 1, place, m_coinBarPos, m_onCoinSpark);
+        (ask.received, ask.can_response) = (Math.Min(ask.received + 1, ask.desired), false);
+        m_chat.Change(entry);
+        TeamsManager.ReportActivity("help", TeamsManager.myTeamDetails, ask.req_id);
+    }
+}

@@ -1,0 +1,188 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+// Founding a team, and changing it.
+public sealed partial class TeamsPanel
+{
+    const int LEAST_NAME = 4;
+    const int LONGEST_NAME = 16;
+    const int LONGEST_DESCRIPTION = 196;
+    const int LEVEL_STEP = 10;
+
+    int m_createTeamPrice;
+
+    [Part] SceneObject m_createTeamPanel = null!;
+    [Part] Label m_coinsPayAmount = null!;
+    [Part] TextField m_teamNameInput = null!;
+    [Part] TextField m_descriptionInput = null!;
+    [Part] TextField m_buttonRequiredLevelInput = null!;
+    [Part("CreateTeamPanel/Badge")] TeamBadgeElement m_createBadge = null!;
+    [Part] Toast m_teamNameToast = null!;
+    [Part] Toast m_requiredLevelToast = null!;
+    [Part] Toast m_teamNameInappropriateMessage = null!;
+    [Part("CreateTeamPanel/DescriptionInappropriateMessage")] Toast m_createDescriptionMessage = null!;
+    [Part] SceneObject m_editTeamPanel = null!;
+    [Part("EditTeamPanel/TeamName")] Label m_editTeamName = null!;
+    [Part] TextField m_editDescriptionInput = null!;
+    [Part] TextField m_editButtonRequiredLevelInput = null!;
+    [Part("EditTeamPanel/Badge")] TeamBadgeElement m_editBadge = null!;
+    [Part] Toast m_editRequiredLevelToast = null!;
+    [Part("EditTeamPanel/DescriptionInappropriateMessage")] Toast m_editDescriptionMessage = null!;
+
+    bool isEditing => m_editTeamPanel.activeSelf;
+    TextField requiredLevelInput => isEditing ? m_editButtonRequiredLevelInput : m_buttonRequiredLevelInput;
+
+    void InitForms()
+    {
+        m_createTeamPrice = Config.GetValue("teams.createTeamPrice", 0);
+        m_coinsPayAmount.text = StringManager.FormatNumber(m_createTeamPrice);
+        m_teamNameInput.characterLimit = LONGEST_NAME;
+        m_descriptionInput.characterLimit = m_editDescriptionInput.characterLimit = LONGEST_DESCRIPTION;
+        m_buttonRequiredLevelInput.OnEdited += text => OnRequiredLevelChanged(m_buttonRequiredLevelInput, m_requiredLevelToast, text);
+        m_editButtonRequiredLevelInput.OnEdited += text => OnRequiredLevelChanged(m_editButtonRequiredLevelInput, m_editRequiredLevelToast, text);
+    }
+
+    void ShowCreateForm()
+    {
+        m_createTeamPanel.SetActive(true);
+        ShowSubHeader("createTeamSubHeaderText");
+        m_createBadge.ChangeBadge(Rng.Range(1, TeamBadgeElement.MAX_BADGES + 1));
+    }
+
+    void OnTeamInfoClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        if (!canceled)
+            OnEditTeamClicked();
+    }
+
+    void OnEditTeamClicked()
+    {
+        var team = TeamsManager.myTeamDetails;
+        m_editTeamName.text = team.team_name;
+        m_editDescriptionInput.text = team.description;
+        m_editButtonRequiredLevelInput.text = ToText(team.required_level);
+        m_editBadge.ChangeBadge(team.badge);
+        InnerRefresh();
+        m_editTeamPanel.SetActive(true);
+        ShowSubHeader("editTeamSubHeaderText");
+    }
+
+    void ChooseBadge()
+    {
+        var badge = isEditing ? m_editBadge : m_createBadge;
+        PopupManager.Show("teamsChooseBadge", (canceled, param) =>
+        {
+            if (!canceled)
+                badge.ChangeBadge(GetParam(param, "BadgeId", 0));
+        });
+    }
+
+    void StepRequiredLevel(int step)
+    {
+        var level = GetRequiredLevel() + step;
+        if (isEditing)
+            OnRequiredLevelChanged(m_editButtonRequiredLevelInput, m_editRequiredLevelToast, ToText(level));
+        else
+            OnRequiredLevelChanged(m_buttonRequiredLevelInput, m_requiredLevelToast, ToText(level));
+    }
+
+    /// <summary>Nobody can ask for more than they have reached themselves.</summary>
+    static void OnRequiredLevelChanged(TextField input, Toast toast, string text)
+    {
+        _ = int.TryParse(text, CultureInfo.InvariantCulture, out var level);
+        var ownLevel = Profile.progress.level + 1;
+        if (level > ownLevel)
+            toast.Play();
+        input.text = ToText(Math.Clamp(level, 0, ownLevel));
+    }
+
+    int GetRequiredLevel() => int.TryParse(requiredLevelInput.text, CultureInfo.InvariantCulture, out var level) ? level : 0;
+
+    static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    void CreateTeam()
+    {
+        if (!ValidateTeamDetails())
+            return;
+        if (!ServerManager.IsNullEmptyOrNullText(Profile.server.nickname))
+        {
+            TryToCreateTeam();
+            return;
+        }
+        PopupManager.Show("nickname", (canceled, _) =>
+        {
+            if (!canceled)
+                TryToCreateTeam();
+        });
+    }
+
+    bool ValidateTeamDetails()
+    {
+        var name = m_teamNameInput.text.Trim();
+        var toast = name.Length is < LEAST_NAME or > LONGEST_NAME ? m_teamNameToast
+            : !Censorship.instance.IsValidText(name) ? m_teamNameInappropriateMessage
+            : !Censorship.instance.IsValidText(m_descriptionInput.text, allowEmoji: true) ? m_createDescriptionMessage : null;
+        if (toast != null)
+            toast.Play();
+        return toast == null;
+    }
+
+    void TryToCreateTeam()
+    {
+        if (Profile.player.coins < m_createTeamPrice)
+        {
+            PopupManager.Show(StorePopup.GetCurrentPopup(), null, "isFullView", false, "coinsNeeded", m_createTeamPrice - Profile.player.coins);
+            return;
+        }
+        BusyOverlay.Show();
+        TeamsManager.CreateTeam(m_teamNameInput.text.Trim(), m_descriptionInput.text.Trim(), m_createBadge.BadgeId, GetRequiredLevel(), code =>
+        {
+            BusyOverlay.Hide();
+            if (ServerManager.IsSuccess(code))
+                OnTeamCreated();
+            else
+                OnRefused(code, m_createDescriptionMessage);
+        });
+    }
+
+    void OnTeamCreated()
+    {
+        Profile.player.coins -= m_createTeamPrice;
+        Profile.Save();
+        ClickTab(m_middleTab);
+        TeamsManager.ReadTeam(static (success, team) =>
+        {
+            if (success)
+                TeamsManager.ReportActivity("create", team);
+        }, 0);
+    }
+
+    void SaveTeam()
+    {
+        if (!Censorship.instance.IsValidText(m_editDescriptionInput.text, allowEmoji: true))
+        {
+            m_editDescriptionMessage.Play();
+            return;
+        }
+        BusyOverlay.Show();
+        TeamsManager.UpdateTeam(m_editDescriptionInput.text.Trim(), m_editBadge.BadgeId, GetRequiredLevel(), code =>
+        {
+            BusyOverlay.Hide();
+            if (ServerManager.IsSuccess(code))
+                ClickTab(m_middleTab);
+            else
+                OnRefused(code, m_editDescriptionMessage);
+        });
+    }
+
+    void OnRefused(int code, Toast descriptionMessage)
+    {
+        if (code == ServerManager.TEXT_INAPPROPRIATE_TXT)
+            descriptionMessage.Play();
+        else if (code == ServerManager.NICKNAME_INAPPROPRIATE_TXT)
+            m_teamNameInappropriateMessage.Play();
+        else
+            ServerResponse.ShowOops();
+    }
+}

@@ -1,0 +1,189 @@
+namespace Tumblebox;
+
+/// <summary>
+/// The page of the teams. Who is in one finds the chat and the members here, all others the teams that could be joined. Nothing is kept but what
+/// is seen: each tab asks <see cref="TeamsManager"/> anew.
+/// </summary>
+public sealed partial class TeamsPanel : Panel
+{
+    bool m_userScrolledToTeams;
+
+    /// <summary>The pages are moving: what the finger does is meant for them.</summary>
+    bool m_forceLockButtons;
+    SceneObject[] m_views = [];
+
+    [Part] SceneObject m_tabs = null!;
+    [Part] TabButton m_leftTab = null!;
+    [Part] TabButton m_middleTab = null!;
+    [Part] TabButton m_rightTab = null!;
+    [Part] Label m_leftTabText = null!;
+    [Part] Label m_middleTabText = null!;
+    [Part] Label m_subHeaderText = null!;
+    [Part] SceneObject m_lockedPanel = null!;
+    [Part] Label m_passLevelText = null!;
+    [Part] SceneObject m_offlinePanel = null!;
+    [Part] SceneObject m_serverCantBeReachedPanel = null!;
+
+    static bool isInTeam => TeamsManager.teamId != 0;
+
+    /// <param name="onCoinSpark">A coin has reached the counter.</param>
+    /// <param name="coinCounterIconPos">Where that is, in the world.</param>
+    /// <param name="onReduceLivesRequestsNotification">The player has given somebody a life.</param>
+    /// <param name="onUserAsksForHelpNotification">The player has asked for lives.</param>
+    public void Init(Action onCoinSpark, Vector3 coinCounterIconPos, Action onReduceLivesRequestsNotification, Action onUserAsksForHelpNotification)
+    {
+        (m_onCoinSpark, m_coinBarPos) = (onCoinSpark, coinCounterIconPos);
+        (m_onReduceLivesRequestsNotification, m_onUserAsksForHelpNotification) = (onReduceLivesRequestsNotification, onUserAsksForHelpNotification);
+        m_views =
+        [
+            m_lockedPanel, m_offlinePanel, m_serverCantBeReachedPanel, m_teamsListPanel, m_teamMembersListPanel.sceneObject, m_myTeamSubHeader, m_createTeamPanel,
+            m_editTeamPanel, m_chatSubHeader, m_chatPanel, m_searchSubHeader, m_subHeaderText.sceneObject,
+        ];
+        RegisterButtons(OnButtonClicked);
+        InitList();
+        InitForms();
+        InitChat();
+    }
+
+    public override void Show(Dictionary<string, object?>? param)
+    {
+        InnerRefresh();
+        TeamsManager.OnStatusChanged += OnStatusChanged;
+        TeamsManager.OnJoined += Refresh;
+        TeamsManager.OnLeaved += Refresh;
+        StringManager.OnLanguageChanged += OnLanguageChanged;
+    }
+
+    public override void Hide()
+    {
+        TeamsManager.OnStatusChanged -= OnStatusChanged;
+        TeamsManager.OnJoined -= Refresh;
+        TeamsManager.OnLeaved -= Refresh;
+        StringManager.OnLanguageChanged -= OnLanguageChanged;
+    }
+
+    public override void Refresh()
+    {
+        if (InnerRefresh() && m_userScrolledToTeams)
+            ClickTab(m_leftTab);
+    }
+
+    public override bool IsInputEnabled() => base.IsInputEnabled() && m_userScrolledToTeams && !m_forceLockButtons;
+
+    public void UserScrolledToPanel(bool isTeams)
+    {
+        m_userScrolledToTeams = isTeams;
+        if (isTeams)
+            ClickTab(m_leftTab);
+    }
+
+    public void UserStartToScroll() => m_forceLockButtons = true;
+    public void UserEndToScroll() => m_forceLockButtons = false;
+
+    protected override void Update()
+    {
+        UpdateList();
+        UpdateChat();
+    }
+
+    /// <summary>Shows only what all tabs have in common. False when the teams are out of reach.</summary>
+    bool InnerRefresh()
+    {
+        foreach (var view in m_views)
+            view.SetActive(false);
+        TextLocalization.Show(m_leftTabText, isInTeam ? "teamsTabsChatText" : "teamsTabsTeamsText");
+        TextLocalization.Show(m_middleTabText, isInTeam ? "teamsTabsMyTeamText" : "teamsTabsCreateText");
+        var isActive = TeamsManager.status == TeamsManager.Status.ACTIVE;
+        m_tabs.SetActive(isActive);
+        if (isActive)
+            return true;
+        (TeamsManager.status == TeamsManager.Status.LOCKED ? m_lockedPanel : m_offlinePanel).SetActive(true);
+        TextLocalization.Show(m_passLevelText, "teamsLockedPassLevelText", TeamsManager.minimumLevel + 1);
+        ShowSubHeader("teamsTabsTeamsText");
+        return false;
+    }
+
+    void ClickTab(TabButton tab)
+    {
+        if (!InnerRefresh())
+            return;
+        tab.Choose();
+        if (tab == m_rightTab)
+            ShowSearch();
+        else if (tab == m_leftTab && isInTeam)
+            HandleChatPanel();
+        else if (tab == m_leftTab)
+            ShowTeams();
+        else if (isInTeam)
+            ShowMyTeam();
+        else
+            ShowCreateForm();
+    }
+
+    void ShowSubHeader(string stringID)
+    {
+        m_subHeaderText.sceneObject.SetActive(true);
+        TextLocalization.Show(m_subHeaderText, stringID);
+    }
+
+    void OnButtonClicked(string name)
+    {
+        if (!IsInputEnabled())
+            return;
+        switch (name)
+        {
+            case "LeftTab":
+                ClickTab(m_leftTab);
+                break;
+            case "MiddleTab":
+                ClickTab(m_middleTab);
+                break;
+            case "RightTab":
+                ClickTab(m_rightTab);
+                break;
+            case "ButtonSearch":
+                Search();
+                break;
+            case "DeleteSearchButton":
+                m_searchInput.text = "";
+                m_searchInput.Focus();
+                break;
+            case "ButtonDetails":
+                PopupManager.Show("teamsInfo", OnTeamInfoClosed);
+                break;
+            case "ButtonRequiredLevelLeft" or "EditButtonRequiredLevelLeft":
+                StepRequiredLevel(-LEVEL_STEP);
+                break;
+            case "ButtonRequiredLevelRight" or "EditButtonRequiredLevelRight":
+                StepRequiredLevel(LEVEL_STEP);
+                break;
+            case "ButtonBrowseBadge":
+                ChooseBadge();
+                break;
+            case "ButtonCreateTeam":
+                CreateTeam();
+                break;
+            case "EditButtonSave":
+                SaveTeam();
+                break;
+            case "ButtonAsk":
+                AskForLives();
+                break;
+            case "ButtonAskDisabled":
+                ExplainWhyNotToAsk();
+                break;
+            case "ButtonChat":
+                WriteMessage();
+                break;
+            case "ButtonChatFilter":
+                ToggleFilter();
+                break;
+            case "ButtonEditNick":
+                PopupManager.Show("nickname", (_, _) => ShowNickname());
+                break;
+        }
+    }
+
+    void OnLanguageChanged(string id) => Refresh();
+    void OnStatusChanged(bool isOnline) => Refresh();
+}

@@ -1,0 +1,170 @@
+namespace Tumblebox.Tests;
+
+public sealed class FirstTryChallengeScreenTests
+{
+    const string SCREEN = "firstTryChallenge";
+
+    /// <summary>A Monday.</summary>
+    static readonly DateTime NOW = new(2030, 5, 20, 12, 0, 0, DateTimeKind.Utc);
+
+    readonly HeadlessHost m_host = new() { clock = NOW };
+
+    static ProfileFirstTryChallenge run => Profile.firstTryChallenge;
+    static SceneObject screen => ScreenManager.GetScreen(SCREEN)!.sceneObject;
+
+    /// <summary>Somebody at home, who has won so many levels in a run; without a run for -1.</summary>
+    void Start(int wins = -1, bool isLost = false)
+    {
+        m_host.Start(() =>
+        {
+            Loader.OnEnded += () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 70;
+                Profile.server.nickname = "Nora";
+                Features.SwitchOff("firstTryChallenge");
+                run.isTutorialShown = run.playersSearchShown = wins >= 0;
+                if (wins >= 0)
+                {
+                    (run.challengeStartTime, run.challengeEndTime) = (NOW.AddHours(-2), NOW.AddHours(22));
+                    (run.consecutiveWins, run.lastLevelAnimated, run.isChallengeLost) = (wins, Math.Max(0, wins - 1), isLost);
+                }
+                FirstTryChallengeManager.RefreshStatus(true);
+            };
+            GameStart.Run();
+        });
+    }
+
+    void Tap(string button, double seconds = 1)
+    {
+        PopupManager.GetCurrentPopup()!.OnClick(button);
+        m_host.RunSeconds(seconds);
+    }
+
+    /// <summary>Taps until the screen is left.</summary>
+    void TapOn(int most = 30)
+    {
+        for (var i = 0; i < most && ScreenManager.currentScreenName == SCREEN; i++)
+        {
+            m_host.RunSeconds(0.8);
+            m_host.Tap(new(540, 900));
+        }
+        Assert.Equal("mainScreen", ScreenManager.currentScreenName);
+    }
+
+    bool IsAt(string screenName) => m_host.RunUntil(() => ScreenManager.currentScreenName == screenName, 20);
+
+    bool Sees(string popup) => m_host.RunUntil(() => PopupManager.currentPopupName == popup, 20);
+
+    static string GetText(string label) => screen.FindChild(label)!.Get<Label>()!.text;
+
+    [Fact]
+    public void WhoJoinsMeetsAHundredAndLearnsTheWay()
+    {
+        Start();
+        Assert.True(Sees("firstTryChallengeStart"));
+        m_host.RunSeconds(1);
+        Tap("StartButton", 0.2);
+        Assert.True(IsAt(SCREEN));
+        var loading = screen.FindChild("FirstTryChallengeLoading")!;
+        Assert.True(m_host.RunUntil(() => loading.activeSelf, 3));
+        m_host.RunSeconds(4);
+        Assert.Equal(("100/100", 100), (loading.FindChild("PlayerCountText")!.Get<Label>()!.text, loading.GetAllInChildren<FirstTryChallengePlayerCard>().Count));
+        string[] steps = ["FirstTryChallengeLoading", "TooltipBottom", "TooltipTop", "TooltipTop", "FirstTryChallengeTutorialOverlay"];
+        foreach (var step in steps)
+        {
+            Assert.True(m_host.RunUntil(() => screen.FindChild(step)!.activeInHierarchy, 5), step);
+            m_host.RunSeconds(2);
+            m_host.Tap(new(540, 900));
+            m_host.RunSeconds(0.2);
+        }
+        m_host.RunSeconds(1);
+        Assert.Equal(("100/100 ", "0/21", 27), (GetText("PlayersAmountText"), GetText("LevelsAmountText"), screen.GetAllInChildren<FirstTryChallengePlayerCard>().Count));
+        m_host.Press(Key.ESCAPE);
+        Assert.True(IsAt("mainScreen"));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData("QuitButton", 40)]
+    [InlineData("ContinueButton", 0)]
+    public void AfterSevenWinsOneMayLeaveWithTheChest(string answer, int coins)
+    {
+        Start(wins: 7);
+        Assert.True(Sees("firstTryChallengeCheckPoint"));
+        var (before, players) = (Profile.player.coins, FirstTryChallengeManager.GetActivePlayersCount());
+        m_host.RunSeconds(1);
+        Tap(answer, 5);
+        if (coins == 0)
+        {
+            Assert.Equal((7, "7/21", $"{players}/100 "), (run.consecutiveWins, GetText("LevelsAmountText"), GetText("PlayersAmountText")));
+            screen.FindChild("CloseButton")!.Get<Button>()!.Click();
+        }
+        else
+        {
+            TapOn();
+        }
+        Assert.True(IsAt("mainScreen"));
+        Assert.Equal((before + coins, coins > 0 ? FirstTryChallengeManager.Status.COOLDOWN : FirstTryChallengeManager.Status.ACTIVE), (Profile.player.coins, FirstTryChallengeManager.status));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheGreatPrizeIsSharedAndPaidOnceEvenToWhoLeavesMeanwhile(bool closesGame)
+    {
+        Start(wins: 21);
+        var completed = 0;
+        FirstTryChallengeManager.OnCompleted += () => completed++;
+        Assert.True(IsAt(SCREEN));
+        var (before, winners) = (Profile.player.coins, FirstTryChallengeManager.GetNumberOfWinners());
+        var share = FirstTryChallengeManager.GetRewardsByTierIndex(2, divide: true)[0].amount;
+        var prize = screen.FindChild("RewardOverlayFirstTryChallengeGrandPrize")!;
+        Assert.True(m_host.RunUntil(() => prize.activeSelf, 20));
+        m_host.RunSeconds(1);
+        Assert.Equal((winners + 1, $"{share}"), (prize.GetAllInChildren<FirstTryChallengePlayerCard>().Count, prize.FindChild("RewardAmountText")!.Get<Label>()!.text));
+        if (closesGame)
+            App.Quit();
+        else
+            TapOn();
+        m_host.RunSeconds(1);
+        Assert.Equal((before + share, 1, 0), (Profile.player.coins, completed, run.consecutiveWins));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void WhoHasLostSeesItAndThenRests()
+    {
+        Start(wins: 0, isLost: true);
+        Assert.True(IsAt(SCREEN));
+        Assert.Equal(("0/21", true), (GetText("LevelsAmountText"), screen.FindChild("FinishText")!.activeSelf));
+        m_host.RunSeconds(8);
+        screen.FindChild("CloseButton")!.Get<Button>()!.Click();
+        Assert.True(IsAt("mainScreen"));
+        Assert.Equal(default, run.challengeStartTime);
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void ThePopupBeforeALevelLeadsToTheIslandsAndBack()
+    {
+        Start();
+        Assert.True(Sees("firstTryChallengeStart"));
+        m_host.RunSeconds(1);
+        Tap("CloseButton");
+        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
+        Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
+        Assert.True(Sees("preGame"));
+        run.isTutorialShown = true;
+        PopupManager.GetCurrentPopup()!.sceneObject.FindChild("FirstTryChallengeStartGameInfo/StartButton")!.Get<Button>()!.Click();
+        Assert.True(IsAt(SCREEN));
+        run.playersSearchShown = true;
+        m_host.RunSeconds(1);
+        screen.FindChild("CloseButton")!.Get<Button>()!.Click();
+        Assert.True(Sees("preGame"));
+        Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("FirstTryChallengeStartGameInfo/CurrentRaceContainer")!.activeInHierarchy);
+        Assert.Empty(m_host.errors);
+    }
+}

@@ -1,0 +1,144 @@
+namespace Tumblebox.Tests;
+
+using Status = FirstTryChallengeManager.Status;
+
+public sealed class FirstTryChallengeTests : IDisposable
+{
+    /// <summary>A Sunday, as the event begins.</summary>
+    static readonly DateTime START = new(2030, 5, 19, 11, 0, 0, DateTimeKind.Utc);
+
+    readonly LevelGame m_game = new();
+
+    static ProfileFirstTryChallenge run => Profile.firstTryChallenge;
+
+    public void Dispose() => m_game.Dispose();
+
+    /// <summary>Somebody who may take part, so many hours after the beginning.</summary>
+    Status GoTo(double hours)
+    {
+        Profile.progress.level = Math.Max(Profile.progress.level, 70);
+        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
+        OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+        FirstTryChallengeManager.RefreshStatus(true);
+        return FirstTryChallengeManager.status;
+    }
+
+    void Begin(double hours = 1, int wins = 0)
+    {
+        Assert.Equal(Status.PENDING, GoTo(hours));
+        Assert.True(FirstTryChallengeManager.TryStartNewChallenge());
+        FirstTryChallengeManager.SetConsecutiveWin(wins);
+        FirstTryChallengeManager.RefreshStatus(false);
+    }
+
+    void Win()
+    {
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+    }
+
+    static string[] GetField() => [.. FirstTryChallengeManager.GetActiveBotsDetails().Select(static p => $"{p.name} {p.face} {p.colorCard} {p.highestLevel} {p.quitWithReward}")];
+
+    [Fact]
+    public void ItRunsFromSundayForFourDays()
+    {
+        var course = new[] { -0.1, 0.1, 95.9, 96.1, 7 * 24 - 0.1, 7 * 24 + 0.1 }.Select(GoTo).ToArray();
+        Assert.Equal([Status.NON_ACTIVE, Status.PENDING, Status.PENDING, Status.NON_ACTIVE, Status.NON_ACTIVE, Status.PENDING], course);
+        Assert.Equal(START.AddDays(7), FirstTryChallengeManager.GetNextEventStartTime());
+    }
+
+    [Fact]
+    public void WhoClosesTheGameInALevelIsOutAndMeetsTheSamePlayersUntilThen()
+    {
+        Begin();
+        Win();
+        Assert.Equal((1, true), (run.consecutiveWins, FirstTryChallengeManager.isCollectedOnLastLevel));
+        var before = GetField();
+        m_game.host.seed++;
+        m_game.Restart();
+        GoTo(2);
+        Assert.Equal((Status.ACTIVE, before.Length + 1), (FirstTryChallengeManager.status, FirstTryChallengeManager.GetActivePlayersCount()));
+        Assert.Equal(before, GetField());
+
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        m_game.host.clock = START.AddHours(3);
+        m_game.Restart();
+        GoTo(3);
+        Assert.Equal((Status.OVER, true, 1), (FirstTryChallengeManager.status, run.isChallengeLost, run.consecutiveWins));
+        FirstTryChallengeManager.ResetCurrentChallenge();
+        FirstTryChallengeManager.RefreshStatus(false);
+        Assert.Equal((Status.COOLDOWN, 240), (FirstTryChallengeManager.status, (int)FirstTryChallengeManager.cooldownTimeLeft.TotalMinutes));
+        Assert.Equal([Status.COOLDOWN, Status.PENDING], new[] { 6.9, 7.1 }.Select(GoTo));
+    }
+
+    [Fact]
+    public void EverybodyIsOutQuitsOrSharesThePrize()
+    {
+        Begin();
+        var gone = 0;
+        for (var wins = 1; wins <= 21; wins++)
+        {
+            var before = FirstTryChallengeManager.GetActivePlayersCount();
+            FirstTryChallengeManager.SetConsecutiveWin(wins);
+            var losers = FirstTryChallengeManager.GetBotsLossAtLastLevel(-1).Count;
+            Assert.Equal(before - losers, FirstTryChallengeManager.GetActivePlayersCount());
+            gone += losers;
+            if (!FirstTryChallengeManager.HasCheckPointOffer())
+                continue;
+            var quitters = FirstTryChallengeManager.GetPlayersQuitOnCheckPoint(FirstTryChallengeManager.currentTierIdx).Count;
+            run.checkPointIndexOffered.Add(FirstTryChallengeManager.currentTierIdx);
+            gone += quitters;
+            Assert.True(quitters > 0);
+        }
+        var winners = FirstTryChallengeManager.GetNumberOfWinners();
+        Assert.Equal((99, 2), (gone + winners, run.checkPointIndexOffered.Count));
+        Assert.InRange(winners, 2, 5);
+        var share = FirstTryChallengeManager.GetRewardsByTierIndex(2, divide: true).Single().amount;
+        Assert.True(share % 5 == 0 && share * (winners + 1) >= 2000 && (share - 5) * (winners + 1) < 2000, $"{share} for each of {winners + 1}");
+    }
+
+    [Fact]
+    public void ThePrizeWaitsForWhoeverHasReachedTheCastle()
+    {
+        Begin(wins: 21);
+        // Also when run and event have long ended.
+        foreach (var hours in new[] { 2.0, 30, 120 })
+        {
+            Assert.Equal((hours, Status.OVER), (hours, GoTo(hours)));
+            Assert.Equal((false, false, true), (FirstTryChallengeManager.IsGoingToShowTimeUpPopup(), FirstTryChallengeManager.handleTimeUpPopup(), FirstTryChallengeManager.HandlePopup()));
+        }
+        Assert.Equal(21, run.consecutiveWins);
+    }
+
+    [Theory]
+    [InlineData(30, true, Status.OVER)]
+    [InlineData(120, false, Status.NON_ACTIVE)]
+    public void WhoIsTooLateIsOfferedANewRunWhileThereCanBeOne(int hours, bool isOffered, Status after)
+    {
+        Begin(wins: 7);
+        GoTo(hours);
+        Assert.Equal((isOffered, after), (FirstTryChallengeManager.handleTimeUpPopup(), FirstTryChallengeManager.status));
+        Assert.True(FirstTryChallengeManager.finishedAfterCheckpointAtLeastOnceInEvent());
+        // Being late costs no pause, and counts as a loss once.
+        FirstTryChallengeManager.OnLevelLost(ignoreStatus: true);
+        Assert.Equal((false, default), (run.calcLosingCooldown, run.cooldownFinishTime));
+    }
+
+    [Fact]
+    public void AfterAPrizeThereIsAPauseUntilMidnight()
+    {
+        Begin(hours: 80, wins: 7);
+        FirstTryChallengeManager.SaveWinningTime();
+        FirstTryChallengeManager.ResetCurrentChallenge();
+        FirstTryChallengeManager.RefreshStatus(false);
+        Assert.Equal(Status.COOLDOWN, FirstTryChallengeManager.status);
+        Assert.Equal(OnlineTimeManager.now.Date.AddDays(1), OnlineTimeManager.now + FirstTryChallengeManager.cooldownTimeLeft, TimeSpan.FromSeconds(1));
+        // On the last day the event is over before the next one could begin.
+        Begin(hours: 95.5 - 1, wins: 7);
+        FirstTryChallengeManager.SaveWinningTime();
+        FirstTryChallengeManager.ResetCurrentChallenge();
+        FirstTryChallengeManager.RefreshStatus(false);
+        Assert.Equal([Status.NON_ACTIVE, Status.PENDING], [FirstTryChallengeManager.status, GoTo(7 * 24 + 1)]);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Tumblebox.Tests;
+
+public sealed class SeasonTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public SeasonTests() => Profile.progress.level = 70;
+
+    public void Dispose() => m_game.Dispose();
+
+    static void GoTo(string time)
+    {
+        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+        SeasonalEventManager.Refresh();
+    }
+
+    [Fact]
+    public void ASeasonTurnsAtElevenAndWithItsDress()
+    {
+        var told = new List<string>();
+        SeasonalEventManager.OnStarted += season => told.Add("+" + season.id);
+        SeasonalEventManager.OnEnded += season => told.Add("-" + season.id);
+        GoTo("2027-02-13 10:59");
+        Assert.Null(SeasonalEventManager.current);
+        GoTo("2027-02-13 11:00");
+        GoTo("2027-02-22 10:59:54");
+        Assert.True(SeasonalEventManager.IsEventActive());
+        Assert.False(SeasonalEventManager.IsSaleActive());
+        GoTo("2027-02-22 10:59:57");
+        Assert.Null(SeasonalEventManager.current);
+        GoTo("2027-02-22 11:00");
+        Assert.Equal(["+sweets2027", "-sweets2027", "+sweets2027Sale"], told);
+    }
+
+    [Fact]
+    public void ItsSaleOpensOnceADayUntilItIsBought()
+    {
+        GoTo("2027-02-22 12:00");
+        Assert.True(SeasonalEventManager.HandleSalePopup());
+        Assert.False(SeasonalEventManager.HandleSalePopup());
+        GoTo("2027-02-23 00:01");
+        Assert.True(SeasonalEventManager.IsGoingToShowPopup());
+        Profile.seasonalEvents.purchases.Add("sweets2027Sale");
+        Assert.False(SeasonalEventManager.IsSaleActive());
+    }
+
+    [Fact]
+    public void TheBirthdayGivesAGiftForEachDayThatOneComes()
+    {
+        GoTo("2027-04-25 12:00");
+        Assert.False(BirthdayWeekManager.HandlePopup());
+        var days = new List<(int day, bool isWeek, bool isBirthday)>();
+        foreach (var date in new[] { "2027-04-26", "2027-04-29", "2027-05-04" })
+        {
+            GoTo(date);
+            Assert.True(BirthdayWeekManager.HandlePopup());
+            Assert.False(BirthdayWeekManager.IsGoingToShowPopup());
+            days.Add((Profile.birthdayWeek.lastCollectedDay, BirthdayWeekManager.InBirthdayWeek, BirthdayWeekManager.ShowUIDecorations));
+        }
+        Assert.Equal([(0, false, false), (3, true, false), (8, true, true)], days);
+        // Next year its day has another number: that one is a leap year.
+        GoTo("2028-05-04");
+        Assert.True(BirthdayWeekManager.HandlePopup());
+        Assert.Equal(8, Profile.birthdayWeek.lastCollectedDay);
+    }
+
+    [Fact]
+    public void OtherGamesAreToldOfAfterSoManyVictories()
+    {
+        Profile.progress.level = 100;
+        Config.SetValue("crossPromotion.popups.victoryInterval", 2);
+        Assert.False(CrossPromotionManager.IsGoingToShowPopup());
+        for (var wins = 1; wins <= 2; wins++)
+        {
+            Assert.False(CrossPromotionManager.HandlePopup());
+            Win();
+        }
+        Assert.True(CrossPromotionManager.HandlePopup());
+        Assert.NotNull(CrossPromotionManager.popup);
+        Assert.False(CrossPromotionManager.HandlePopup());
+    }
+
+    void Win()
+    {
+        m_game.Play();
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+    }
+}

@@ -1,0 +1,114 @@
+namespace Tumblebox.Tests;
+
+/// <summary>The teams as a player meets them: the game's pages, and behind them its server with all who play there.</summary>
+public sealed class TeamsPanelTests
+{
+    readonly HeadlessHost m_host = new();
+
+    static MainScreen main => (MainScreen)ScreenManager.GetScreen("mainScreen")!;
+    static TeamsPanel page => main.GetInChildren<TeamsPanel>()!;
+
+    void Start(int coins = 250)
+    {
+        m_host.Start(() =>
+        {
+            Loader.OnEnded += () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.player.coins = coins;
+                Profile.progress.level = 40;
+                Profile.server.nickname = "Ida";
+                Profile.teams.showedPopupForFirstUnlocked = true;
+                Profile.lives.count = 2;
+                Profile.lives.vouchers.Clear();
+                Features.SwitchOff("teams");
+                TeamsManager.TryToUnlock();
+            };
+            GameStart.Run();
+        });
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && !main.GetInChildren<HomePanel>()!.animating, 20));
+        main.ForceTeamsPanel();
+        m_host.RunSeconds(1.5);
+    }
+
+    void Tap(View view, string button, double seconds = 1)
+    {
+        view.sceneObject.FindChild(button)!.Get<Button>()!.Click();
+        m_host.RunSeconds(seconds);
+    }
+
+    static string Read(Component view, string label) => view.sceneObject.FindChild(label)!.Get<Label>()!.text;
+
+    void Join()
+    {
+        page.GetInChildren<TeamListElement>()!.GetInChildren<Button>()!.Click();
+        m_host.RunSeconds(1);
+        Assert.Equal("teamsInfo", PopupManager.currentPopupName);
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonJoin", 1.5);
+        Assert.Equal((true, false), (TeamsManager.teamId != 0, PopupManager.showing));
+    }
+
+    [Fact]
+    public void TheTeamAnswersAndItsGiftsWaitInTheBank()
+    {
+        Start();
+        Assert.InRange(page.GetAllInChildren<TeamListElement>().Count, 6, 16);
+        Join();
+        Assert.InRange(page.GetAllInChildren<TeamChatRow>().Count, 4, 16);
+
+        Tap(page, "ButtonChat");
+        PopupManager.GetCurrentPopup()!.GetInChildren<TextField>()!.text = "Hello, <b>friends";
+        Tap(PopupManager.GetCurrentPopup()!, "SendButton");
+        var own = page.GetInChildren<TeamChatMyMessageElement>()!;
+        Assert.Equal(("Ida", "Hello, <b>friends"), (Read(own, "MyNameText"), Read(own, "MessageText")));
+
+        Tap(page, "ButtonAsk");
+        Assert.Equal("Ida needs lives!", Read(page.GetInChildren<TeamChatAskForElement>()!, "TitleText"));
+        Assert.False(page.sceneObject.FindChild("ButtonAsk")!.activeSelf);
+        ServerGame.Travel(TimeSpan.FromHours(10));
+        m_host.RunSeconds(65);
+        var gifts = Profile.lives.vouchers;
+        Assert.InRange(gifts.Count, 1, 5);
+        Assert.All(gifts, static gift => Assert.Equal((LifeVoucher.SourceType.TEAM_MATE, 1, true), (gift.sourceType, gift.count, gift.sourceData.Length > 0)));
+
+        main.ForceLivesBankPanel();
+        m_host.RunSeconds(1);
+        var (bank, count) = (main.GetInChildren<LivesBankPanel>()!, gifts.Count);
+        Assert.Contains(gifts[0].sourceData, Read(bank, "LivesSourceText"), StringComparison.Ordinal);
+        Profile.lives.count = 2;
+        Tap(bank, "UseButton");
+        Assert.Equal((3, count - 1), (Profile.lives.count, Profile.lives.vouchers.Count));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void ATeamIsFoundedForCoinsAndLedByWhoPaid()
+    {
+        Start(coins: 90);
+        Tap(page, "MiddleTab");
+        page.sceneObject.FindChild("TeamNameInput")!.Get<TextField>()!.text = "Tiny Giants";
+        Tap(page, "ButtonRequiredLevelRight");
+        Tap(page, "ButtonCreateTeam");
+        Assert.Equal((0, true), (TeamsManager.teamId, PopupManager.showing));
+        PopupManager.Close();
+
+        Profile.player.coins = 130;
+        Tap(page, "ButtonCreateTeam", 2);
+        Assert.Equal((30, "Tiny Giants", 10, true), (Profile.player.coins, TeamsManager.myTeamDetails.team_name, TeamsManager.myTeamDetails.required_level, TeamsManager.IsUserTeamLeader));
+        Assert.Equal("Ida", Read(page, "MemberNameText"));
+
+        Tap(page, "ButtonDetails");
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonEdit");
+        page.sceneObject.FindChild("EditDescriptionInput")!.Get<TextField>()!.text = "We find everything.";
+        Tap(page, "EditButtonSave", 2);
+        Assert.Equal("We find everything.", TeamsManager.myTeamDetails.description);
+
+        Tap(page, "ButtonDetails");
+        Tap(PopupManager.GetCurrentPopup()!, "AdminPanel/LeaveButton");
+        Tap(PopupManager.GetCurrentPopup()!, "YesButton", 1.5);
+        Assert.Equal((0, false), (TeamsManager.teamId, PopupManager.showing));
+        Assert.NotEmpty(page.GetAllInChildren<TeamListElement>());
+        Assert.Empty(m_host.errors);
+    }
+}
