@@ -66,7 +66,7 @@ public sealed class RemindersTests : IDisposable
     [Fact]
     public void EventsRemindOnlyWhileTheyRun()
     {
-        Profile.pearlChallenge.pearlsCollected = 0;
+        Profile.pearlChallenge.startTime = default;
         var thursday = Leave("2027-01-07 15:00");
         Assert.Contains("pearlChallengeEnd", thursday.Keys);
         Assert.DoesNotContain("pearlChallengeBuyReady", thursday.Keys);

@@ -16,7 +16,7 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     readonly List<(string name, string eventKey)> m_debugNotifications = [];
 
     /// <summary>Those that the player clicked and the game has not acted on yet.</summary>
-    public static Queue<LocalNotification> notifications => instance.clicked;
+    public static Queue<LocalNotification> notifications => instance == null ? new() : instance.clicked;
 
     protected override bool notificationsEnabled => Profile.settings.general.notifications;
 
