@@ -20,7 +20,8 @@ public sealed class RemindersTests : IDisposable
         var now = DateTime.Parse(time, CultureInfo.InvariantCulture);
         Clock.Set(TimeZoneInfo.ConvertTimeToUtc(now, Clock.zone));
         OnlineTimeManager.offset = Clock.utcNow - (OnlineTimeManager.utcNow - OnlineTimeManager.offset);
-        m_game.host.RunFrames(2);
+        // The server is asked for the time anew after each break.
+        m_game.host.RunSeconds(1);
         m_game.host.Pause(true);
         return Reminders.planned.ToDictionary(static r => JsonNode.Parse(r.data)["name"].asString);
     }
