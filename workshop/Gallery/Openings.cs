@@ -35,6 +35,8 @@ public sealed class Openings
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
         SeasonalEventManager.Refresh();
+        PearlChallengeManager.RefreshStatus();
+        CoinChallengeManager.RefreshStatus(true);
         SetSales(state);
         SetTeam(state["team"]);
         // It goes by the player's level.
