@@ -8,7 +8,7 @@ public sealed class TeamChestKeyShownAnimation : Component
     const string SHOWN = "Shown";
 
     [Part("this")] Animator m_animator = null!;
-    [Part] Transform m_teamChestKeyShownContainer = null!;
+    [Part] RectTransform m_teamChestKeyShownContainer = null!;
 
     Action m_onKeysBarSpark = null!;
     Transform m_targetTransform = null!;
@@ -33,7 +33,7 @@ public sealed class TeamChestKeyShownAnimation : Component
     {
         if (m_animator.state == DIM && (m_delay -= Time.unscaledDelta) <= 0)
         {
-            m_teamChestKeyShownContainer.localPosition = Vector3.Zero;
+            m_teamChestKeyShownContainer.anchoredPosition = Vector2.Zero;
             m_startingPos = m_teamChestKeyShownContainer.position;
             m_animator.Play(SHOWN);
         }
