@@ -90,6 +90,7 @@ public sealed class Openings
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
+        PictureEventManager.RefreshStatus();
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
