@@ -150,8 +150,18 @@ public sealed partial class CommunityCollectionManager : ManagerBase
     public static void EndCurrentEvent()
     {
         ReportActionEvent("ended", -1, true);
-        community.Reset();
-        Profile.Save();
+        Profile.SaveTogether(static () =>
+        {
+            // The game was closed before the chest was open, and the player comes back too late.
+            var tier = GetTierByGlobalCurrency(true);
+            if (tier < MAX_TIERS && GetTierStatus(tier) == TierStatus.REACHED)
+            {
+                var rewards = GetRewards(true);
+                FeedbackManager.AddToFeedbackList(rewards);
+                RewardManager.Claim(rewards, "CommunityCollection");
+            }
+            community.Reset();
+        });
         // What was made ahead and never opened shows the old chests.
         ScreenManager.DestroyScreen(CommunityCollectionScreen.NAME);
     }

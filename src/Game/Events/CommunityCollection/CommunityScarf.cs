@@ -50,7 +50,7 @@ public sealed class CommunityScarf : RunningProgress
         var (tier, share) = CommunityCollectionManager.GetProgress((int)MathF.Round(amount * WHOLE));
         var fills = GetFills(tier, share);
         for (var i = 0; i < m_bars.Length; i++)
-            m_bars[i].sceneObject.GetInChildren<Picture>()!.fillAmount = fills[i];
+            m_bars[i].sceneObject.GetInChildren<Picture>(inactive: true)!.fillAmount = fills[i];
         var last = Math.Max(Array.FindLastIndex(fills, static fill => fill > 0), 0);
         var bar = m_bars[last];
         m_needles.sceneObject.SetActive(amount < 1);
