@@ -56,7 +56,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
     /// <summary>Banks what a won level has found.</summary>
     public static void CollectItems(int count)
     {
-        if (count < 1)
+        if (count < 1 || currentEvent == null)
             return;
         var before = profile.itemsCollected;
         profile.itemsCollected = Math.Min(before + count, GetMaxTierTarget());

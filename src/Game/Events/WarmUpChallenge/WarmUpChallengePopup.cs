@@ -48,7 +48,10 @@ public sealed class WarmUpChallengePopup : Popup
         TextLocalization.Show(m_titleText, $"{current.stringsKey}WarmUpChallengeTutorialTitle");
         m_collectText.sceneObject.SetActive(taken < WarmUpChallengeManager.NUM_OF_TIERS);
         var left = WarmUpChallengeManager.GetNumOfItemsDividedByTier(taken) - WarmUpChallengeManager.GetItemsCollectedOnTier(taken);
-        TextLocalization.Show(m_collectText, $"{current.stringsKey}WarmUpChallengePopupCollect{(left == 1 ? "Single" : "")}", left);
+        if (left == 0)
+            TextLocalization.Show(m_collectText, "warmUpChallengeThawed");
+        else
+            TextLocalization.Show(m_collectText, $"{current.stringsKey}WarmUpChallengePopupCollect{(left == 1 ? "Single" : "")}", left);
     }
 
     protected override void OnUpdate()
