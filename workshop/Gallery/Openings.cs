@@ -87,6 +87,7 @@ public sealed class Openings
         NoLossRaceManager.RefreshStatus();
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
+        (TeamsManager.myTeamDetails, TeamsManager.currTeamDetails) = (SampleTeam.Make("Kuddelmuddel", 1), SampleTeam.Make("Чай с вареньем", 17));
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
         {

@@ -73,7 +73,7 @@ public sealed class LivesBankPanel : Panel
             return;
         if (name is "AskLivesButton" or "ButtonJoin")
             m_forceTeamsCb();
-        else if (name == "MoreLivesButton" && hasUnlimitedLives)
+        else if (name == "MoreLivesButton" && needsNone)
             m_toast.Play();
         else if (name == "MoreLivesButton")
             m_moreLivesCallback(consumedVoucher);
