@@ -70,6 +70,23 @@ static class GameBenchmark
         return median;
     }
 
+    /// <summary>A run's hundred cards come in, or thirty leap to the next island.</summary>
+    public static (double opening, double frame) MeasureIslands(bool isFirstVisit)
+    {
+        var host = StartLevel();
+        Scene.Find<Level>()!.sceneObject.SetActive(false);
+        var run = Profile.firstTryChallenge;
+        (run.challengeStartTime, run.challengeEndTime) = (OnlineTimeManager.utcNow, OnlineTimeManager.utcNow.AddDays(1));
+        (run.consecutiveWins, run.playersSearchShown, run.isTutorialShown) = (isFirstVisit ? 0 : 1, !isFirstVisit, true);
+        var start = Stopwatch.GetTimestamp();
+        ScreenManager.SetScreen("firstTryChallenge", resetNavigation: true);
+        var opening = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Run(host, isFirstVisit ? 2.5 : 1.4);
+        var frame = HeapBenchmark.Median(60, host.Step);
+        HeapBenchmark.Close(host);
+        return (opening, frame);
+    }
+
     /// <summary>Everything explodes, and can be heard.</summary>
     public static double MeasureEffects()
     {

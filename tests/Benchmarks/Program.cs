@@ -13,6 +13,9 @@ table.Measure("frame with 300 resting items, median (ms)", 16, () => HeapBenchma
 table.Measure("the same in a level with its interface, median (ms)", 16, GameBenchmark.MeasureLevel);
 table.Measure("home at rest, of a core (%)", 35, GameBenchmark.MeasureHome);
 table.Measure("frame with 54 toys on shelves, median (ms)", 16, GameBenchmark.MeasureShelves);
+table.Measure("opening the islands (ms)", 50, static () => GameBenchmark.MeasureIslands(isFirstVisit: false).opening);
+table.Measure("frame with 30 leaping cards, median (ms)", 16, static () => GameBenchmark.MeasureIslands(isFirstVisit: false).frame);
+table.Measure("frame with 100 cards coming in, median (ms)", 16, static () => GameBenchmark.MeasureIslands(isFirstVisit: true).frame);
 table.Measure("frame with 50 effects and 30 sounds at once, median (ms)", 16, GameBenchmark.MeasureEffects);
 table.Measure("use of a booster among 300 items, the slowest, median (ms)", 2, GameBenchmark.MeasureBoosters);
 table.Measure("memory after an hour of levels, more than after 10 min (%)", 5, GameBenchmark.MeasureGrowth);

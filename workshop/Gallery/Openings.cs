@@ -35,6 +35,8 @@ public sealed class Openings
         SetConfig(state["config"]);
         SetProfile(state["profile"]);
         SeasonalEventManager.Refresh();
+        PearlChallengeManager.RefreshStatus();
+        CoinChallengeManager.RefreshStatus(true);
         SetSales(state);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
@@ -82,6 +84,8 @@ public sealed class Openings
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
         WinStreakManager.RefreshStatus();
+        EndlessSaleManager.RefreshStatus();
+        CustomEndlessSaleManager.RefreshStatus(true);
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();

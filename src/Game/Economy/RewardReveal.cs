@@ -29,6 +29,15 @@ public abstract class RewardReveal : Component
 
     public bool IsShowing => m_state != State.HIDDEN;
 
+    /// <summary>Most of them are large and seldom seen: they are made when there is something to reveal.</summary>
+    /// <param name="name">Of a template below "Prefabs/UI/Rewards/".</param>
+    public static T Create<T>(Transform parent, string name) where T : RewardReveal
+    {
+        var reveal = ResourcesManager.Load<Template>("Prefabs/UI/Rewards/" + name)!.Create(parent).Get<T>()!;
+        reveal.Init();
+        return reveal;
+    }
+
     /// <summary>Once, before the first reveal.</summary>
     public virtual void Init()
     {

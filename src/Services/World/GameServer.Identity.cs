@@ -50,13 +50,14 @@ public static partial class GameServer
     /// <summary>The first time of these takes longer than a frame. Now the player still sees the loading bar.</summary>
     static void WarmUp(Visit visit)
     {
+        var team = GetOwnTeam(visit.player) ?? world.teams[0];
+        var chat = new TeamChat(world, team, world.GetWords(Device.language));
+        // From one event to the next: there is something of everything.
+        for (var day = WorldTime.GetWeekStart(WorldTime.GetWeek(visit.now)) - WorldTime.DAY; day <= visit.now && day < visit.now + WorldTime.DAY; day += WorldTime.DAY)
+            chat.GetDay(day);
+        CountHelps(team, visit.now);
         RankPlayers(visit);
         ListTeams(visit);
-        if (visit.player.teamId == 0)
-            return;
-        ReadTeam(visit);
-        ReadChat(visit);
-        ShowChest(visit);
     }
 
     static Reply Register(Visit visit)

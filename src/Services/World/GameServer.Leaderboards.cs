@@ -6,15 +6,13 @@ namespace Tumblebox.Services;
 public static partial class GameServer
 {
     const int MOST_RANKED = 200;
+    const int MOST_RANKED_TEAMS = 100;
     const int SEASONS_OF_FAME = 8;
     const int PLACES_OF_FAME = 3;
     const int MOST_KEPT_RANKINGS = 40;
 
     /// <summary>Things of the holiday in each level.</summary>
     const int ITEMS = 3;
-
-    /// <summary>Weaker teams are not among the best of a season.</summary>
-    const int RANKED_TEAMS = 320;
 
     /// <summary>Of the simulated players: the same for everybody, and kept for the minute.</summary>
     static Dictionary<(long from, long to, string country), List<(WorldPlayer player, WorldTeam? team, int wins)>>? m_bestPlayers;
@@ -100,16 +98,11 @@ public static partial class GameServer
         if (m_bestTeams.Count > MOST_KEPT_RANKINGS)
             m_bestTeams.Clear();
         if (!m_bestTeams.TryGetValue((from, to), out var best))
-        {
-            var teams = world.teams.OrderByDescending(static team => team.GetHighestPace(0) * Math.Log(team.places)).Take(RANKED_TEAMS).ToArray();
-            var wins = new int[teams.Length];
-            Parallel.For(0, teams.Length, i => wins[i] = teams[i].GetMembers(to).Sum(member => member.GetWinsBetween(from, to)));
-            m_bestTeams[(from, to)] = best = [.. teams.Zip(wins).OrderByDescending(static one => one.Second)];
-        }
+            m_bestTeams[(from, to)] = best = world.ranking.GetBestTeams(MOST_RANKED_TEAMS, from, to);
         IEnumerable<(WorldTeam team, int wins)> rows = best;
         if (GetOwnTeam(player) is { } own)
             rows = best.Where(one => one.team.id != own.id).Append((own, ownWins + own.GetMembers(to).Sum(member => member.GetWinsBetween(from, to))));
-        return JsonNode.NewArray(rows.OrderByDescending(static one => one.wins).Take(MOST_RANKED).Select(one =>
+        return JsonNode.NewArray(rows.OrderByDescending(static one => one.wins).Take(MOST_RANKED_TEAMS).Select(one =>
         {
             var row = DescribeTeam(one.team);
             row["team_score"] = one.wins * factor;

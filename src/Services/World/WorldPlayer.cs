@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static Tumblebox.Services.WorldTime;
 
 namespace Tumblebox.Services;
@@ -23,6 +24,7 @@ readonly record struct WorldPlayer(int id, int teamId, int place, double pace, l
     public int GetWinsBetween(long from, long to) => to <= born ? 0 : (int)(GetWins(to) - GetWins(Math.Max(from, born)));
 
     /// <summary>Levels won since a moment that is long past. Never falls as time goes on.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public long GetWins(long time)
     {
         var local = time + (zone * HOUR);
@@ -46,9 +48,11 @@ readonly record struct WorldPlayer(int id, int teamId, int place, double pace, l
         return (long)Math.Floor(before + (inWeek * (earlier + (ofToday * GetShareOfDay(local, inWeek * ofToday / all))) / all));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool IsPlaying(long time) => GetWins(time + (8 * MINUTE)) > GetWins(time - (8 * MINUTE));
 
     /// <summary>The moment of the player's n-th win, between two moments that enclose it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public long FindWin(long wins, long from, long to)
     {
         while (to - from > 1)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static Tumblebox.Services.WorldTime;
 
 namespace Tumblebox.Services;
@@ -88,6 +89,7 @@ sealed class WorldTeam
     /// Somebody holds a place for half a year to fifteen months, then it stays free for some days. So the world never ages, however
     /// far the clock is turned.
     /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public WorldPlayer GetPlayer(int place, long time)
     {
         var number = (id * PLACES) + place;

@@ -67,8 +67,8 @@ public sealed class FirstTryChallengeScreenTests
         m_host.RunSeconds(1);
         Tap("StartButton", 0.2);
         Assert.True(IsAt(SCREEN));
+        Assert.True(m_host.RunUntil(static () => screen.FindChild("FirstTryChallengeLoading") != null, 3));
         var loading = screen.FindChild("FirstTryChallengeLoading")!;
-        Assert.True(m_host.RunUntil(() => loading.activeSelf, 3));
         m_host.RunSeconds(4);
         Assert.Equal(("100/100", 100), (loading.FindChild("PlayerCountText")!.Get<Label>()!.text, loading.GetAllInChildren<FirstTryChallengePlayerCard>().Count));
         string[] steps = ["FirstTryChallengeLoading", "TooltipBottom", "TooltipTop", "TooltipTop", "FirstTryChallengeTutorialOverlay"];
@@ -121,8 +121,8 @@ public sealed class FirstTryChallengeScreenTests
         Assert.True(IsAt(SCREEN));
         var (before, winners) = (Profile.player.coins, FirstTryChallengeManager.GetNumberOfWinners());
         var share = FirstTryChallengeManager.GetRewardsByTierIndex(2, divide: true)[0].amount;
-        var prize = screen.FindChild("RewardOverlayFirstTryChallengeGrandPrize")!;
-        Assert.True(m_host.RunUntil(() => prize.activeSelf, 20));
+        Assert.True(m_host.RunUntil(static () => screen.FindChild("FirstTryGrandPrize") != null, 20));
+        var prize = screen.FindChild("FirstTryGrandPrize")!;
         m_host.RunSeconds(1);
         Assert.Equal((winners + 1, $"{share}"), (prize.GetAllInChildren<FirstTryChallengePlayerCard>().Count, prize.FindChild("RewardAmountText")!.Get<Label>()!.text));
         if (closesGame)

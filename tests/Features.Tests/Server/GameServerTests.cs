@@ -20,7 +20,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(team, TeamsManager.teamId);
         var own = m_game.Get(ServerManager.READ_TEAM, """{"team_id": 0}""");
         Assert.Equal(own["members_total"].asInt, own["members"].count);
-        Assert.Contains(own["members"], static member => member["nick"].asString == "Ida" && member["lvl"].asInt == 40);
+        Assert.Contains(own["members"], static member => member["nick"].asString == "Zappo" && member["lvl"].asInt == 40);
 
         m_game.Get(ServerManager.LEAVE_TEAM);
         Assert.Equal(ServerManager.NOT_IN_TEAM_ERROR_CODE, m_game.Ask(ServerManager.READ_TEAM, """{"team_id": 0}""").code);
@@ -44,7 +44,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal("Hello, are you real?", fresh[0]["msg_content"].asString);
         ServerGame.Travel(TimeSpan.FromHours(5));
         Assert.Contains(m_game.Get(ServerManager.TEAM_CHAT_READ, $$"""{"last_updated_greater": {{mark}}, "limit": 100}"""),
-            static row => row["msg_content"].asString.Contains("Ida", StringComparison.Ordinal));
+            static row => row["msg_content"].asString.Contains("Zappo", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -60,6 +60,22 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(gifts.ToString(), m_game.Get(ServerManager.STORAGE_READ).ToString());
         m_game.Get(ServerManager.STORAGE_ACCEPT, $$"""{"resp_id": "{{string.Join(',', gifts.Select(static gift => gift["resp_id"].asString))}}"}""");
         Assert.Equal(0, m_game.Get(ServerManager.STORAGE_READ).count);
+    }
+
+    [Fact]
+    public void TheTeamPraisesRoundLevelsAndThanksForLives()
+    {
+        m_game.Join();
+        m_game.Send(50, 3);
+        var ask = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").First(static row => row["msg_type"].asString == "askfor")["msg_content"];
+        Assert.True(ask["can_response"].asBool);
+        Assert.Equal(202, m_game.Ask(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""").code);
+        Assert.Equal(409, m_game.Ask(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""").code);
+        ServerGame.Travel(TimeSpan.FromHours(20));
+        var lines = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").Where(static row => row["msg_type"].asString == "chat_text")
+            .Select(static row => row["msg_content"].asString).Where(static line => line.Contains("Zappo", StringComparison.Ordinal)).ToList();
+        // A welcome, a word about level 50, and one about the life.
+        Assert.InRange(lines.Count, 3, 4);
     }
 
     [Fact]
@@ -82,11 +98,11 @@ public sealed class GameServerTests : IDisposable
     public void NothingStaysOfAPlayerWhoWantsToBeForgotten()
     {
         m_game.Join();
-        Assert.Contains("Ida", File.ReadAllText(m_game.book), StringComparison.Ordinal);
+        Assert.Contains("Zappo", File.ReadAllText(m_game.book), StringComparison.Ordinal);
         Assert.DoesNotContain(Profile.server.token, File.ReadAllText(m_game.book), StringComparison.Ordinal);
         m_game.Get(ServerManager.DELETE_ACCOUNT);
         Assert.Equal(ServerManager.UNAUTHORIZED_TOKEN_RESPONSE, m_game.Ask(ServerManager.APP_OPEN).code);
-        Assert.DoesNotContain("Ida", File.ReadAllText(m_game.book), StringComparison.Ordinal);
+        Assert.DoesNotContain("Zappo", File.ReadAllText(m_game.book), StringComparison.Ordinal);
     }
 
     [Theory]
@@ -116,7 +132,8 @@ public sealed class GameServerTests : IDisposable
     [InlineData("ru")]
     public void AMonthOfChatHardlyRepeatsItself(string language)
     {
-        Device.language = language;
+        StringManager.LoadLanguage(language);
+        Censorship.instance.Load();
         m_game.Join();
         var lines = new SortedDictionary<long, string>();
         for (var i = 0; i < 5; i++)
@@ -128,6 +145,7 @@ public sealed class GameServerTests : IDisposable
         Assert.True(lines.Count > 200);
         Assert.InRange(lines.Values.Distinct().Count() / (double)lines.Count, 0.85, 1);
         Assert.DoesNotContain(lines.Values, static line => line.Contains('{', StringComparison.Ordinal) || line.Contains("  ", StringComparison.Ordinal));
+        Assert.All(lines.Values, static line => Assert.True(Censorship.instance.IsValidText(line), line));
         Assert.Empty(m_game.host.errors);
     }
 }

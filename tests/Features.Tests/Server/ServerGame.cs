@@ -77,7 +77,7 @@ sealed class ServerGame : IDisposable
     public int Join(int level = 40)
     {
         var team = Get(ServerManager.TEAM_LIST, $$"""{"offset": 0, "limit": 50, "lvl": {{level}}}""")[0]["team_id"].asInt;
-        Get(ServerManager.JOIN_TEAM, $$"""{"team_id": {{team}}, "init_teams": {"nick": "Ida", "level": {{level}}, "skip": 1 } }""");
+        Get(ServerManager.JOIN_TEAM, $$"""{"team_id": {{team}}, "init_teams": {"nick": "Zappo", "level": {{level}}, "skip": 1 } }""");
         return team;
     }
 

@@ -62,7 +62,7 @@ public sealed class TeamContestTests : IDisposable
     public void APlayersOwnTeamFillsOverTheWeeksAndHearsItsFounder()
     {
         var founded = m_game.Get(ServerManager.CREATE_TEAM,
-            """{"team_name": "Duck Patrol", "description": "Quack.", "badge": 7, "required_level": 35, "init_teams": {"nick": "Ida", "level": 40}}""");
+            """{"team_name": "Duck Patrol", "description": "Quack.", "badge": 7, "required_level": 35, "init_teams": {"nick": "Zappo", "level": 40}}""");
         Assert.Equal((1, "Duck Patrol"), (Read()["members"].count, Read()["team_name"].asString));
         Assert.Equal(founded["team_id"].asInt, m_game.Get(ServerManager.TEAM_SEARCH, """{"search_term": "duck pat", "limit": 50}""")[0]["team_id"].asInt);
         GoTo(14);
@@ -70,7 +70,7 @@ public sealed class TeamContestTests : IDisposable
         Assert.InRange(members.count, 8, 25);
         Assert.NotEqual(0, m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").count);
 
-        var other = members.First(static member => member["nick"].asString != "Ida")["uid"].asInt;
+        var other = members.First(static member => member["nick"].asString != "Zappo")["uid"].asInt;
         m_game.Get(ServerManager.TEAM_KICK, $$"""{"uid": {{other}}}""");
         m_game.Get(ServerManager.UPDATE_TEAM, """{"description": "Quack, quack.", "badge": 8, "required_level": 50}""");
         m_game.Restart();

@@ -61,7 +61,7 @@ public sealed class WorldRankingTests : IDisposable
         m_game.Send(41, 6, ServerManager.COMMUNITY_COLLECTION_GAME_MODE, true);
         Assert.InRange(Sum() - before, 6, 2000);
         Assert.Equal(200, m_game.Get(ServerManager.GAME_LEADERBOARDS_PLAYERS_COMMUNITY).count);
-        Assert.Equal(200, m_game.Get(ServerManager.GAME_LEADERBOARDS_TEAMS_COMMUNITY).count);
+        Assert.Equal(100, m_game.Get(ServerManager.GAME_LEADERBOARDS_TEAMS_COMMUNITY).count);
 
         int Sum() => m_game.Get(ServerManager.GAME_LEADERBOARDS_SUM_COMMUNITY)["holiday_items_sum"].asInt;
     }

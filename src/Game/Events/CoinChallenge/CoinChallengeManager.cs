@@ -1,24 +1,171 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>Coins that lie in levels fill a chest.</summary>
-[NotRunning]
+/// <summary>
+/// From Monday to Thursday coins lie in levels and fill a pig, three times. It comes to those who have won seven levels in a row at the first try.
+/// </summary>
 public sealed class CoinChallengeManager : ManagerBase
 {
     public enum Status { LOCKED, NON_ACTIVE, ACTIVE, OFFLINE }
 
-    public static Status status => Status.LOCKED;
-    public static int generatedItemCount => 0;
+    public const int NUM_OF_TIERS = 3;
+    const int NUM_OF_DAYS = 3;
+    const int START_HOUR = 11;
+    const int MOST_IN_A_LEVEL = 5;
 
-    public override void Init() { }
+    /// <summary>Seconds between two looks at the calendar.</summary>
+    const double UPDATE_EVENT_INTERVAL = 10;
 
-    public static void TryToUnlock() { }
-    public static bool IsChallengeActive() => false;
-    public static bool IsTierFull() => false;
-    public static int GenerateItemsCountForLevel() => 0;
-    public static void CollectCoins(int amount) { }
-    public static bool HandlePopup() => false;
-    public static bool IsGoingToShowPopup() => false;
-    public static DateTime GetNextEventStartTime() => default;
-    public static bool TryStartNew(bool ignoreFirstTry) => false;
-    public static void RefreshStatus(bool force) { }
+    /// <summary>Ends that lie closer together are the same event's.</summary>
+    static readonly TimeSpan SAME_EVENT = TimeSpan.FromHours(1);
+
+    double m_nextCalculate;
+
+    public static event Action? OnUnlocked;
+
+    public static CoinChallengeManager instance => Current<CoinChallengeManager>();
+
+    public static Status status { get; private set; }
+
+    /// <summary>What lies in the present heap.</summary>
+    public static int generatedItemCount { get; private set; }
+
+    /// <summary>A level later than other events of the same number.</summary>
+    public static bool isUnlocked => Config.GetValue("coinChallenge.enabled", false) && Profile.progress.level >= Config.GetValue("coinChallenge.minimumLevel", 0);
+    public static DateTime eventNow => OnlineTimeManager.utcNow;
+
+    /// <summary>Negative when it is over.</summary>
+    public static TimeSpan timeLeft => status == Status.OFFLINE ? TimeSpan.Zero : profile.endDate - eventNow;
+
+    /// <summary>For reports.</summary>
+    public static string challengeID => profile.startDate.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+
+    static ProfileCoinChallenge profile => Profile.coinChallenge;
+
+    public override void Init()
+    {
+        generatedItemCount = 0;
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        FirstTryChallengeManager.OnCompleted += OnFirstTryCompleted;
+        m_initialized = true;
+    }
+
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus(false);
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    /// <param name="force">Looks at the calendar at once.</param>
+    public static void RefreshStatus(bool force) => status = instance.FindStatus(force);
+
+    public static DateTime GetNextEventStartTime() => TimeUtils.GetWeeklyStart(eventNow, DayOfWeek.Monday, START_HOUR, TimeSpan.FromDays(NUM_OF_DAYS));
+
+    /// <param name="ignoreFirstTry">For testers: for everybody.</param>
+    public static bool TryStartNew(bool ignoreFirstTry)
+    {
+        if (!OnlineTimeManager.ready || !isUnlocked)
+            return false;
+        var start = GetNextEventStartTime();
+        var end = start.AddDays(NUM_OF_DAYS);
+        var isInTime = start <= eventNow && eventNow < end && (end - eventNow).TotalHours > Config.GetValue("coinChallenge.minimumHoursToStart", 0);
+        var isInvited = ignoreFirstTry || FirstTryChallengeManager.finishedAfterCheckpointAtLeastOnceInEvent();
+        if (!isInTime || !isInvited || (profile.endDate - end).Duration() <= SAME_EVENT)
+            return false;
+        StartNewChallenge(start, end);
+        return true;
+    }
+
+    public static void StartNewChallenge(DateTime start, DateTime end)
+    {
+        (profile.startDate, profile.endDate) = (start, end);
+        (profile.tierItemsCollected, profile.currentTier, profile.isStartPopupShown) = (0, 0, false);
+        profile.challengeID++;
+        Profile.Save();
+        Report("started");
+    }
+
+    public static bool IsChallengeActive() => status == Status.ACTIVE;
+
+    /// <summary>None while the pig is full: it wants to be opened first.</summary>
+    public static int GenerateItemsCountForLevel()
+    {
+        if (IsTierFull())
+            return 0;
+        var counts = Enumerable.Range(0, MOST_IN_A_LEVEL + 1).ToArray();
+        return generatedItemCount = Config.GetValue("coinChallenge.minimumLevel", 0) == Profile.progress.level + 1
+            ? 3
+            : Utils.GetRandomElementByWeight(counts, static count => Config.GetValue($"coinChallenge.itemCountWeight{count}", 0f));
+    }
+
+    public static void CollectCoins(int amount)
+    {
+        profile.tierItemsCollected += amount;
+        Profile.Save();
+    }
+
+    public static int GetTierGoalSize(int tier) => tier >= NUM_OF_TIERS ? 0 : Config.GetValue($"coinChallenge.tier{tier}GoalSize", 0);
+    public static int GetCurrentTierGoalSize() => GetTierGoalSize(profile.currentTier);
+    public static bool IsTierFull() => IsChallengeActive() && profile.tierItemsCollected >= GetCurrentTierGoalSize();
+
+    /// <summary>Pays what the pig held. What was too much for it goes into the next one.</summary>
+    public static void OnTierRewardCollected() => Profile.SaveTogether(static () =>
+    {
+        var goal = GetCurrentTierGoalSize();
+        profile.tierItemsCollected -= goal;
+        RewardManager.Claim([new(Reward.Type.COIN, goal)], "coin_challenge", new() { ["challengeAction"] = $"tier{profile.currentTier + 1}" });
+        profile.currentTier++;
+        if (profile.currentTier <= NUM_OF_TIERS)
+            Report($"tier{profile.currentTier}");
+        if (profile.currentTier == NUM_OF_TIERS)
+            profile.tierItemsCollected = 0;
+    });
+
+    public static bool IsGoingToShowPopup() => IsChallengeActive() && !profile.isStartPopupShown;
+
+    public static bool HandlePopup()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        profile.isStartPopupShown = true;
+        Profile.Save();
+        return true;
+    }
+
+    protected override void Update()
+    {
+        if (status is Status.NON_ACTIVE or Status.ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
+            RefreshStatus(false);
+    }
+
+    Status FindStatus(bool force)
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
+        if (!OnlineTimeManager.ready)
+            return Status.OFFLINE;
+        if (profile.startDate <= eventNow && eventNow < profile.endDate && profile.currentTier < NUM_OF_TIERS)
+            return Status.ACTIVE;
+        if (!force && Time.sinceStart < m_nextCalculate)
+            return Status.NON_ACTIVE;
+        m_nextCalculate = Time.sinceStart + UPDATE_EVENT_INTERVAL;
+        return TryStartNew(false) ? Status.ACTIVE : Status.NON_ACTIVE;
+    }
+
+    static void OnFirstTryCompleted() => RefreshStatus(true);
+
+    static void Report(string action) => AnalyticsManager.ReportEvent("challenge", new()
+    {
+        ["challengeName"] = "coinChallenge",
+        ["challengeProgress"] = profile.tierItemsCollected,
+        ["challengeID"] = challengeID,
+        ["challengeAction"] = action,
+        ["challengeTimeLeft"] = timeLeft.TotalMinutes,
+    });
 }

@@ -11,6 +11,9 @@ public sealed class FirstTryChallengeCheckPoint : Component
 
     [Part("AnimationContainer")] Animator m_animator = null!;
     [Part] Transform m_playersContainer = null!;
+    [Part] Button m_balloon = null!;
+
+    public void AddListener(Action onTapped) => m_balloon.AddListener(onTapped);
 
     public FirstTryChallengePlayerCard.Place GetPlayerPlacementAtIndex(int index)
     {

@@ -28,12 +28,9 @@ public sealed class FirstTryChallengeIsland : Component
 
     [Part("AnimationContainer")] Animator m_animator = null!;
     [Part] Picture m_picture = null!;
-    [Part] SceneObject m_rewardIcon = null!;
+    [Part("RewardIcon")] SceneObject[] m_rewardIcons = null!;
     [Part] Transform m_playersContainer = null!;
     [Part("this")] Button m_button = null!;
-
-    /// <summary>It has gone down behind the players, or is about to.</summary>
-    public bool isHidden { get; set; }
 
     /// <param name="index">The wins that lead there.</param>
     public static FirstTryChallengeIsland Create(Transform parent, int index, bool isLast)
@@ -49,8 +46,8 @@ public sealed class FirstTryChallengeIsland : Component
 
     public void AddListener(Action onTapped) => m_button.AddListener(onTapped);
 
-    /// <summary>A chest for those who end their way here.</summary>
-    public void ShowReward(bool isShown) => m_rewardIcon.SetActive(isShown);
+    /// <summary>The chest of a stage, for those who end their way here.</summary>
+    public void ShowReward(int tier, bool isShown) => m_rewardIcons[tier].SetActive(isShown);
 
     public FirstTryChallengePlayerCard.Place GetPlayerPlacementAtIndex(int index)
     {
@@ -61,9 +58,6 @@ public sealed class FirstTryChallengeIsland : Component
     /// <summary>Somebody has landed.</summary>
     public void PlayHitAnimation() => m_animator.Play("FirstTryChallengeIslandFeedback");
 
-    public void Hide()
-    {
-        isHidden = true;
-        m_animator.Play("FirstTryChallengeIslandOut");
-    }
+    /// <summary>Everybody has left.</summary>
+    public void Hide() => m_animator.Play("FirstTryChallengeIslandOut");
 }

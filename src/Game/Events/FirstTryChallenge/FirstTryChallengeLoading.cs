@@ -6,6 +6,7 @@ namespace Tumblebox;
 /// <summary>Everybody who sets out comes in, one card after the other, while they are counted.</summary>
 public sealed class FirstTryChallengeLoading : Component
 {
+    const string TEMPLATE_PATH = "Prefabs/UI/Elements/FirstTryChallengeLoading";
     const int CARDS = FirstTryChallengeManager.NUM_OF_BOTS + 1;
     const int CARDS_IN_A_ROW = 10;
 
@@ -27,15 +28,13 @@ public sealed class FirstTryChallengeLoading : Component
     Action? m_finishedCallback;
     bool m_isTapped;
 
-    public void Animate(Action finishedCallback)
+    public static void Show(Transform parent, Action finishedCallback)
     {
-        m_finishedCallback = finishedCallback;
-        m_canvasGroup.alpha = 1;
-        m_goOn.SetActive(false);
-        m_allPlayersRewardAmountText.text = FirstTryChallengeManager.GetGrandPrizeText();
-        ShowCount(0);
-        sceneObject.SetActive(true);
-        StartRoutine(Play());
+        var overlay = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<FirstTryChallengeLoading>()!;
+        overlay.m_finishedCallback = finishedCallback;
+        overlay.m_allPlayersRewardAmountText.text = FirstTryChallengeManager.GetGrandPrizeText();
+        overlay.ShowCount(0);
+        overlay.StartRoutine(overlay.Play());
     }
 
     protected override void Update()
@@ -99,10 +98,7 @@ public sealed class FirstTryChallengeLoading : Component
 
     void Finish()
     {
-        sceneObject.SetActive(false);
-        foreach (var card in m_cards)
-            card.sceneObject.Destroy();
-        m_cards.Clear();
+        sceneObject.Destroy();
         Events.Raise(m_finishedCallback);
     }
 

@@ -5,8 +5,8 @@ using System.Globalization;
 namespace Tumblebox;
 
 /// <summary>
-/// The islands, one above the other, and who stands where. The player's is seen in the lower half with the next ones above it; those that are far away are
-/// switched off.
+/// The islands, one above the other, and who stands where. The player's is seen in the lower half with the next ones above it. An island is made when it
+/// first comes near, one a frame, and off while it is far away.
 /// </summary>
 public sealed class FirstTryChallengeMap : Component
 {
@@ -52,11 +52,11 @@ public sealed class FirstTryChallengeMap : Component
     [Part("TooltipTop/Text")] Label m_tooltipTopText = null!;
     [Part("TooltipBottom/Text")] Label m_tooltipBottomText = null!;
 
-    readonly List<FirstTryChallengeIsland> m_islands = [];
+    FirstTryChallengeIsland?[] m_islands = [];
     readonly List<FirstTryChallengePlayerCard> m_activeBotsCards = [];
     readonly List<FirstTryChallengePlayerCard> m_losingBotsCards = [];
 
-    /// <summary>The island on which the cards stand.</summary>
+    /// <summary>The island on which the cards stand. Those below have gone down.</summary>
     int m_level;
     int m_playersCount;
 
@@ -69,18 +69,14 @@ public sealed class FirstTryChallengeMap : Component
 
     public void Init()
     {
-        var last = FirstTryChallengeManager.GetMaxTarget();
-        m_world.sizeDelta = m_world.sizeDelta with { Y = BOTTOM + last * SPACING + TOP };
-        // The highest first: whoever leaps up passes before the next island.
-        for (var i = last; i >= 0; i--)
-        {
-            var (island, index) = (FirstTryChallengeIsland.Create(m_islandsContainer, i, i == last), i);
-            island.rectTransform.anchoredPosition = new(MIDDLE + (i % 2 == 0 ? -ASIDE : ASIDE), BOTTOM + i * SPACING);
-            island.AddListener(() => OnIslandClicked(index));
-            m_islands.Insert(0, island);
-        }
+        m_islands = new FirstTryChallengeIsland?[FirstTryChallengeManager.GetMaxTarget() + 1];
+        m_world.sizeDelta = m_world.sizeDelta with { Y = GetPlace(m_islands.Length - 1).Y + TOP };
         for (var i = 0; i < m_checkPoints.Length; i++)
-            m_checkPoints[i].rectTransform.anchoredPosition += m_islands[tiersTargets[i]].rectTransform.anchoredPosition;
+        {
+            var target = tiersTargets[i];
+            m_checkPoints[i].rectTransform.anchoredPosition += GetPlace(target);
+            m_checkPoints[i].AddListener(() => OnIslandClicked(target));
+        }
         CloseTooltip();
     }
 
@@ -94,15 +90,15 @@ public sealed class FirstTryChallengeMap : Component
         {
             var isThere = tiersTargets[i] > level || tiersTargets[i] == level && FirstTryChallengeManager.HasCheckPointOffer();
             m_checkPoints[i].sceneObject.SetActive(isThere);
-            m_islands[tiersTargets[i]].ShowReward(isThere);
+            GetIsland(tiersTargets[i]).ShowReward(i, isThere);
         }
-        for (var i = 0; i < m_islands.Count; i++)
-        {
-            m_islands[i].isHidden = i < level;
-            m_islands[i].sceneObject.SetActive(i >= level);
-        }
-        Clear(m_activeBotsCards);
-        Clear(m_losingBotsCards);
+        for (var i = 0; i < level; i++)
+            SwitchOff(i);
+        // At once: those who come next take their places among the others.
+        foreach (var card in m_activeBotsCards.Concat(m_losingBotsCards))
+            card.sceneObject.DestroyNow();
+        m_activeBotsCards.Clear();
+        m_losingBotsCards.Clear();
         var place = 1;
         foreach (var player in players.Where(static p => p.isUser).Concat(ChooseBots(players)))
             Add(m_activeBotsCards, player, player.isUser ? 0 : place++);
@@ -112,17 +108,9 @@ public sealed class FirstTryChallengeMap : Component
 
         void Add(List<FirstTryChallengePlayerCard> cards, FirstTryChallengePlayer player, int index)
         {
-            var stand = m_islands[level].GetPlayerPlacementAtIndex(index);
+            var stand = GetIsland(level).GetPlayerPlacementAtIndex(index);
             cards.Add(FirstTryChallengePlayerCard.Create(stand.parent, player));
             cards[^1].SetInitialPosition(index, stand);
-        }
-
-        static void Clear(List<FirstTryChallengePlayerCard> cards)
-        {
-            // At once: those who come next take their places among the others.
-            foreach (var card in cards)
-                card.sceneObject.DestroyNow();
-            cards.Clear();
         }
     }
 
@@ -135,7 +123,7 @@ public sealed class FirstTryChallengeMap : Component
     /// <summary>Whoever has won leaps to the next island, all others drop; the island that is left behind goes down.</summary>
     public IEnumerator PlayProgression()
     {
-        var (from, to) = (m_islands[m_level], m_islands[m_level + 1]);
+        var (from, to) = (GetIsland(m_level), GetIsland(m_level + 1));
         var left = m_activeBotsCards.Count + m_losingBotsCards.Count;
         var hasLanded = false;
         foreach (var card in m_activeBotsCards)
@@ -185,7 +173,7 @@ public sealed class FirstTryChallengeMap : Component
         m_playersCount -= movers.Count;
         onAboard();
         SoundEffectManager.Play("firstTryChallengeCheckpointOut");
-        m_islands[tiersTargets[tier]].ShowReward(false);
+        GetIsland(tiersTargets[tier]).ShowReward(tier, false);
         yield return StartRoutine(checkPoint.Move());
     }
 
@@ -211,22 +199,31 @@ public sealed class FirstTryChallengeMap : Component
     /// <summary>Up to the castle, and from there back to the player.</summary>
     public IEnumerator LookAtGoal()
     {
-        var goal = m_islands.Count - 1;
+        var goal = m_islands.Length - 1;
         var isThere = m_world.anchoredPosition.Y == GetView(goal);
         yield return StartRoutine(ScrollTo(isThere ? m_level : goal));
         if (!isThere)
             PlayIslandTooltip(goal);
     }
 
-    public FirstTryChallengeIsland GetIsland(int index) => m_islands[index];
+    public FirstTryChallengeIsland GetIsland(int index)
+    {
+        var known = m_islands[index];
+        if (known != null)
+            return known;
+        var island = m_islands[index] = FirstTryChallengeIsland.Create(m_islandsContainer, index, isLast: index == m_islands.Length - 1);
+        island.rectTransform.anchoredPosition = GetPlace(index);
+        island.AddListener(() => OnIslandClicked(index));
+        // The highest lies at the bottom: whoever leaps up passes before the next island.
+        island.transform.siblingIndex = m_islands.Skip(index + 1).Count(static higher => higher != null);
+        return island;
+    }
 
     /// <param name="duration">Seconds until it goes by itself.</param>
     public void PlayIslandTooltip(int index, float duration = TOOLTIP_DURATION)
     {
-        if (m_islands[index].isHidden)
-            return;
         CloseTooltip();
-        m_tooltipsContainer.position = m_islands[index].transform.position;
+        m_tooltipsContainer.position = GetIsland(index).transform.position;
         var tooltip = index == FirstTryChallengeManager.GetMaxTarget() ? m_tooltipBottom : IsStageToCome(index) ? m_tooltipCheckpoint : m_tooltipTop;
         tooltip.initialDelay = duration;
         tooltip.sceneObject.SetActive(true);
@@ -254,23 +251,40 @@ public sealed class FirstTryChallengeMap : Component
             CloseTooltip();
         var (view, height) = (-m_world.anchoredPosition.Y, m_scrollView.rectTransform.size.Y);
         m_sky.anchoredPosition = new(0, -view * SKY_SPEED);
-        foreach (var island in m_islands)
+        var hasMadeOne = false;
+        for (var i = m_level; i < m_islands.Length; i++)
         {
-            var place = island.rectTransform.anchoredPosition.Y - view;
-            if (!island.isHidden)
-                island.sceneObject.SetActive(place > -REACH && place < height + REACH);
+            var (place, isNew) = (GetPlace(i).Y - view, m_islands[i] == null);
+            if (place <= -REACH || place >= height + REACH)
+            {
+                SwitchOff(i);
+            }
+            else if (!isNew || !hasMadeOne)
+            {
+                GetIsland(i).sceneObject.SetActive(true);
+                hasMadeOne |= isNew;
+            }
         }
     }
 
     void OnIslandClicked(int index)
     {
-        if (hasTooltips)
+        if (hasTooltips && index >= m_level)
             PlayIslandTooltip(index);
+    }
+
+    void SwitchOff(int index)
+    {
+        var island = m_islands[index];
+        if (island != null)
+            island.sceneObject.SetActive(false);
     }
 
     void Scroll(float place) => m_world.anchoredPosition = m_world.anchoredPosition with { Y = place };
 
     float GetView(int level) => -Math.Clamp(level * SPACING, 0, Math.Max(0, m_world.size.Y - m_scrollView.rectTransform.size.Y));
+
+    static Vector2 GetPlace(int index) => new(MIDDLE + (index % 2 == 0 ? -ASIDE : ASIDE), BOTTOM + index * SPACING);
 
     /// <summary>As many as an island holds. Those who will leave with a prize are seen first.</summary>
     static IEnumerable<FirstTryChallengePlayer> ChooseBots(IEnumerable<FirstTryChallengePlayer> players)

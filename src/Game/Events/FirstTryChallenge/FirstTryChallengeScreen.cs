@@ -31,10 +31,7 @@ public sealed class FirstTryChallengeScreen : Screen
     [Part("SideBarPanel")] FirstTryChallengeSideBar m_sideBar = null!;
     [Part] SceneObject m_disableOverlay = null!;
     [Part] Spotlight m_backgroundTutorial = null!;
-    [Part("RewardOverlayFirstTryChallenge")] RewardOverlay m_rewardOverlayGift = null!;
     [Part("FirstTryChallengeTutorialOverlay")] GenericTutorialOverlay m_tutorialOverlay = null!;
-    [Part("RewardOverlayFirstTryChallengeGrandPrize")] RewardOverlayFirstTryChallengeGrandPrize m_grandPrizeOverlay = null!;
-    [Part("FirstTryChallengeLoading")] FirstTryChallengeLoading m_searchPlayersOverlay = null!;
 
     /// <summary>What the level just left tells home.</summary>
     Dictionary<string, object?>? m_paramsFromGameScreen;
@@ -55,8 +52,6 @@ public sealed class FirstTryChallengeScreen : Screen
 
     protected override void OnInit()
     {
-        m_rewardOverlayGift.Init();
-        m_grandPrizeOverlay.Init();
         m_tutorialOverlay.Init();
         m_map.Init();
     }
@@ -167,7 +162,7 @@ public sealed class FirstTryChallengeScreen : Screen
         run.playersSearchShown = true;
         Profile.Save();
         var isOver = false;
-        m_searchPlayersOverlay.Animate(() => isOver = true);
+        FirstTryChallengeLoading.Show(transform, () => isOver = true);
         yield return Wait.Until(() => isOver);
     }
 
@@ -244,9 +239,9 @@ public sealed class FirstTryChallengeScreen : Screen
             FirstTryChallengeManager.SaveWinningTime();
             FirstTryChallengeManager.ReportEvent("ended", FirstTryChallengeManager.timeLeftByStatus);
             if (run.consecutiveWins < goal)
-                m_rewardOverlayGift.Animate("first_try_challenge", _ => GoHome());
+                RewardReveal.Create<RewardOverlay>(transform, "IslandChest").Animate("first_try_challenge", _ => GoHome());
             else
-                m_grandPrizeOverlay.Animate(FirstTryChallengeManager.GetRewardsByTierIndex(FirstTryChallengeManager.currentTierIdx, divide: true), OnWinPopupClosed);
+                RewardReveal.Create<RewardOverlayFirstTryChallengeGrandPrize>(transform, "FirstTryGrandPrize").Animate(OnWinPopupClosed);
             FirstTryChallengeManager.ResetCurrentChallenge();
             FirstTryChallengeManager.RefreshStatus(false);
         });

@@ -13,9 +13,9 @@ public sealed class RewardOverlayFirstTryChallengeGrandPrize : RewardReveal
     [Part("PlayersContainer0")] Transform[] m_rows = null!;
     [Part("MainPlayer")] Transform m_userCard = null!;
 
-    /// <param name="reward">The player's share.</param>
-    public void Animate(Reward[] reward, Action finishedCallback)
+    public void Animate(Action finishedCallback)
     {
+        var reward = FirstTryChallengeManager.GetRewardsByTierIndex(FirstTryChallengeManager.currentTierIdx, divide: true);
         var bots = FirstTryChallengeManager.GetActiveBotsDetails();
         ShowCards(bots);
         m_grandPrizeAmountText.text = FirstTryChallengeManager.GetGrandPrizeText();

@@ -1,9 +1,22 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the pearls.</summary>
-[NotRunning]
-public sealed class PearlChallengeButton : HomePanelButtonBase
+using Status = PearlChallengeManager.Status;
+
+/// <summary>Home's way to the octopus. A sign says when the pearls are enough for something.</summary>
+public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTIVE)
 {
     public override EButtonsPriority priority => EButtonsPriority.PEARL_CHALLENGE;
     protected override string resultKey => "pearls";
+    protected override Status status => PearlChallengeManager.status;
+    protected override TimeSpan? timeRemaining => PearlChallengeManager.timeRemaining;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        UpdateVisualNotificationIcon();
+    }
+
+    public override void UpdateVisualNotificationIcon() => look!.hasNews = PearlChallengeManager.canPurchaseAtLeastOneItem;
+
+    protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
 }

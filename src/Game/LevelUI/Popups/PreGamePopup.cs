@@ -16,6 +16,8 @@ public sealed class PreGamePopup : Popup
     [Part] CrownRushProgressElement m_crownRushProgress = null!;
     [Part] CrownRushProgressWinStreakElement m_crownRushProgressWinStreak = null!;
     [Part] GenericTutorialOverlay m_winStreakTutorialOverlay = null!;
+    [Part] PearlChallangePreGameElement m_pearlInfo = null!;
+    [Part] CoinChallengePreGameElement m_coinInfo = null!;
     PreGameBoosts m_boosts = null!;
     Tutorial? m_tutorial;
 
@@ -59,6 +61,8 @@ public sealed class PreGamePopup : Popup
         m_guests.SetActive(badge == Level.Badge.NONE);
         m_guestsHard.SetActive(badge != Level.Badge.NONE);
         Tutorial.OnEnded += OnTutorialEnded;
+        m_pearlInfo.Refresh();
+        m_coinInfo.Refresh();
         m_firstTryChallengeExtension.OnShow();
         m_noLossRaceExtension.OnShow(canBeShown: !m_firstTryChallengeExtension.sceneObject.activeSelf);
         var hasContest = m_firstTryChallengeExtension.sceneObject.activeSelf || m_noLossRaceExtension.sceneObject.activeSelf;

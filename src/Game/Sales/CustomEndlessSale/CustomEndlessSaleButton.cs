@@ -1,8 +1,21 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to an event's endless row of offers.</summary>
-[NotRunning]
-public sealed class CustomEndlessSaleButton : HomePanelButtonBase
+using Status = CustomEndlessSaleManager.Status;
+
+/// <summary>Home's way to the short train.</summary>
+public sealed class CustomEndlessSaleButton() : SaleButton<Status>(Status.NON_ACTIVE)
 {
     public override EButtonsPriority priority => EButtonsPriority.CUSTOM_ENDLESS_SALE;
+    protected override Status status => CustomEndlessSaleManager.status;
+    protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? CustomEndlessSaleManager.timeRemaining : null;
+    protected override string? theme => CustomEndlessSaleManager.currentSale?.theme;
+    protected override string visualPath => CustomEndlessSaleManager.currentSale is { buttonPath.Length: > 0 } sale ? sale.buttonPath : "Prefabs/UI/Elements/CustomEndlessSaleButton";
+
+    public override void Init()
+    {
+        base.Init();
+        CustomEndlessSaleManager.OnUnlocked += Refresh;
+    }
+
+    protected override void Destroyed() => CustomEndlessSaleManager.OnUnlocked -= Refresh;
 }

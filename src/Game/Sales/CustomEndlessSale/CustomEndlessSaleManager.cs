@@ -1,22 +1,249 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>An endless row of offers that belongs to an event.</summary>
-[NotRunning]
+/// <summary>
+/// A short train on the days that the calendar lists, by the server's clock in UTC: a bought wagon, then a free one, six in all. What is in them depends
+/// on the player's habits, and stays the same for the whole sale.
+/// </summary>
 public sealed class CustomEndlessSaleManager : ManagerBase
 {
     public enum Status { LOCKED, ACTIVE, NON_ACTIVE, OFFLINE }
 
-    public static Status status => Status.LOCKED;
+    /// <summary>What is in the wagons of one kind of player: three products for the odd steps, three tables of rewards for the even ones.</summary>
+    public sealed record TemplateProperties(string[] iapIds, string[] rewardIds)
+    {
+        internal TemplateProperties(JsonNode json) : this([.. json["iaps"].Select(static i => i.asString)], [.. json["rewards"].Select(static r => r.asString)])
+        {
+            if (iapIds.Length != MAX_SALES / 2 || rewardIds.Length != MAX_SALES / 2)
+                throw new FormatException($"A train has {MAX_SALES / 2} products and {MAX_SALES / 2} rewards.");
+        }
+    }
 
-    /// <summary>Null while none is near.</summary>
-    public static CustomEndlessSaleProperties? currentSale => null;
-    public static IReadOnlyDictionary<string, CustomEndlessSaleProperties> sales => new Dictionary<string, CustomEndlessSaleProperties>();
+    public const int MAX_SALES = 6;
+
+    const string PATH = "JSON/CustomEndlessSales.json";
+    const string DEFAULT_TEMPLATE = "0";
+    const int MAX_TEMPLATE_NUM = 8;
+    static readonly TimeSpan UPDATE_CALCULATE_INTERVAL = TimeSpan.FromMinutes(1);
+
+    static Dictionary<string, CustomEndlessSaleProperties>? m_sales;
+    static Dictionary<string, TemplateProperties>? m_templates;
+    static Dictionary<int, string>? m_saleNumToIAP;
+    static Dictionary<int, string>? m_saleNumToReward;
+    static string? m_currentTemplateID;
+    static DateTime m_lastCalculate;
+    static bool m_userDidWinOnce;
+
+    public static event Action? OnUnlocked;
+
+    public static CustomEndlessSaleManager instance => Current<CustomEndlessSaleManager>();
+
+    public static Status status { get; private set; }
+
+    /// <summary>The one that runs, else the next one; null when the calendar has come to its end.</summary>
+    public static CustomEndlessSaleProperties? currentSale { get; private set; }
+    public static string currentTemplateID => m_currentTemplateID ?? DEFAULT_TEMPLATE;
+
+    /// <summary>In the calendar's order.</summary>
+    public static IReadOnlyDictionary<string, CustomEndlessSaleProperties> sales => m_sales ??= [];
+    public static IReadOnlyDictionary<string, TemplateProperties> templates => m_templates ??= [];
+
+    /// <summary>The products of the steps that are bought, and the rewards of those that are free.</summary>
+    public static IReadOnlyDictionary<int, string> SALE_NUM_TO_IAP => m_saleNumToIAP ??= new() { [1] = "customEndlessSale1", [3] = "customEndlessSale2", [5] = "customEndlessSale3" };
+    public static IReadOnlyDictionary<int, string> SALE_NUM_TO_REWARD => m_saleNumToReward ??= new() { [2] = "customEndlessSale2", [4] = "customEndlessSale4", [6] = "customEndlessSale6" };
+
+    /// <summary>For testers: what needs a warm-up challenge opens without it.</summary>
     public static bool ignoreWarmUpValidation { get; set; }
 
-    public override void Init() { }
+    public static bool isUnlocked => Config.GetValue("customEndlessSale.enabled", false) && Profile.progress.level >= minimumLevel;
+    public static int minimumLevel => Config.GetValue("customEndlessSale.minimumLevel", 0) - 1;
+    public static TimeSpan timeRemaining =>
+        status == Status.ACTIVE && currentSale != null ? TimeUtils.ClampTimeSpan(currentSale.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
 
-    public static void TryToUnlock() { }
-    public static void RefreshStatus(bool force) { }
-    public static bool HandleForceEventPopup(bool fromNotification) => false;
-    public static bool IsGoingToShowPopup(bool fromNotification) => false;
+    static ProfileCustomEndlessSale profile => Profile.customEndlessSale;
+    static int nextStep => profile.itemsCollected + 1;
+
+    public override void Init()
+    {
+        Load();
+        Level.OnVictory += OnLevelVictory;
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        CalculateCurrentSale();
+        RefreshTemplate(false);
+        m_initialized = true;
+    }
+
+    public static int GetTotalRewardsAmount() => MAX_SALES;
+
+    public static Reward[]? GetRewards(int saleNum)
+    {
+        if (SALE_NUM_TO_REWARD.TryGetValue(saleNum, out var id))
+            return RewardManager.GetRewards(id);
+        Log.Warning("[CustomEndlessSaleManager] Invalid Sale Number , default prize return");
+        return RewardManager.GetRewards("customEndlessSale2");
+    }
+
+    /// <summary>Gives what is in a free step, which is taken then.</summary>
+    public static void Claim(int saleNum, string transactionName, Dictionary<string, object?>? addedParameters)
+    {
+        if (GetRewards(saleNum) is not { } rewards)
+            return;
+        Profile.SaveTogether(() =>
+        {
+            RewardManager.Claim(rewards, transactionName, addedParameters);
+            MarkClaimed();
+        });
+    }
+
+    public static void MarkClaimed()
+    {
+        profile.itemsCollected++;
+        Profile.Save();
+    }
+
+    /// <summary>For reminders. The last step is none to come back for.</summary>
+    public static bool freeItemAvailable() => nextStep < MAX_SALES && StoreManager.products != null && !SALE_NUM_TO_IAP.ContainsKey(nextStep);
+
+    public static bool IsValidByWarmUpChallenge(string warmUpID) =>
+        warmUpID.Length == 0 || ignoreWarmUpValidation || Profile.warmUpChallenge.completedChallenges.Contains(warmUpID);
+
+    /// <param name="force">Look into the calendar also when that was just done.</param>
+    public static void RefreshStatus(bool force)
+    {
+        if (!isUnlocked)
+        {
+            status = Status.LOCKED;
+            return;
+        }
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
+        {
+            status = Status.OFFLINE;
+            return;
+        }
+        if (status is Status.LOCKED or Status.OFFLINE)
+            status = Status.NON_ACTIVE;
+        if (currentSale == null && (force || (Clock.now - m_lastCalculate).Duration() > UPDATE_CALCULATE_INTERVAL))
+        {
+            m_lastCalculate = Clock.now;
+            CalculateCurrentSale();
+        }
+        var now = OnlineTimeManager.utcNow;
+        var isActive = currentSale != null && profile.itemsCollected < MAX_SALES && IsValidByWarmUpChallenge(currentSale.relatedToWarmUpChallengeID)
+            && now >= currentSale.startTime && now <= currentSale.endTime;
+        status = isActive ? Status.ACTIVE : Status.NON_ACTIVE;
+        if (!isActive && currentSale != null && (force || now >= currentSale.endTime))
+            CalculateCurrentSale();
+    }
+
+    /// <summary>What runs goes before what comes; a new one begins with its first step.</summary>
+    public static void CalculateCurrentSale()
+    {
+        if (status == Status.LOCKED || !OnlineTimeManager.ready)
+            return;
+        var now = OnlineTimeManager.utcNow;
+        currentSale ??= sales.GetValueOrDefault(profile.currentSaleID);
+        if (currentSale != null && IsRunning(currentSale))
+            return;
+        currentSale = sales.Values.FirstOrDefault(IsRunning) ?? sales.Values.Where(sale => sale.startTime >= now).MinBy(static sale => sale.startTime);
+        if (currentSale == null || currentSale.id == profile.currentSaleID)
+            return;
+        (profile.currentSaleID, profile.itemsCollected, profile.currentSaleTemplate) = (currentSale.id, 0, "");
+        Profile.Save();
+
+        bool IsRunning(CustomEndlessSaleProperties sale) => now >= sale.startTime && now < sale.endTime;
+    }
+
+    /// <param name="saveTemplateForSale">The player has seen it: from now on it stays for the whole sale.</param>
+    public static void RefreshTemplate(bool saveTemplateForSale)
+    {
+        var id = FindTemplate();
+        if (saveTemplateForSale && profile.currentSaleTemplate != id)
+        {
+            profile.currentSaleTemplate = id;
+            Profile.Save();
+        }
+        SetCurrentTemplate(id);
+    }
+
+    /// <summary>Nothing changes for one that nobody knows.</summary>
+    public static void SetCurrentTemplate(string templateID)
+    {
+        if (!templates.TryGetValue(templateID, out var template))
+            return;
+        m_currentTemplateID = templateID;
+        m_saleNumToIAP = Enumerable.Range(0, MAX_SALES / 2).ToDictionary(static i => 2 * i + 1, i => template.iapIds[i]);
+        m_saleNumToReward = Enumerable.Range(0, MAX_SALES / 2).ToDictionary(static i => 2 * i + 2, i => template.rewardIds[i]);
+    }
+
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus(false);
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    /// <summary>Whatever the day: see <see cref="HandleForceEventPopup"/>.</summary>
+    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE && (fromNotification || m_userDidWinOnce);
+
+    /// <summary>Once a day, after a won level. Notes it down.</summary>
+    public static bool HandleForceEventPopup(bool fromNotification)
+    {
+        var today = OnlineTimeManager.utcNow.Date;
+        if (!IsGoingToShowPopup(fromNotification) || !fromNotification && profile.lastForcePopupShowingTime.Date == today)
+            return false;
+        profile.lastForcePopupShowingTime = today;
+        Profile.Save();
+        return true;
+    }
+
+    protected override void Update()
+    {
+        if (status is Status.ACTIVE or Status.NON_ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
+            RefreshStatus(false);
+    }
+
+    /// <summary>What can't be read ends the list; what stands before it is sold.</summary>
+    static void Load()
+    {
+        (m_sales, m_templates) = ([], []);
+        try
+        {
+            var json = JSONUtils.LoadResource(PATH);
+            foreach (var sale in json["sales"])
+                m_sales.Add(sale["id"].asString, new(sale));
+            foreach (var (id, template) in json["templates"].members)
+                m_templates.Add(id, new(template));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[CustomEndlessSaleManager] {PATH}: {error.Message}");
+        }
+    }
+
+    static string FindTemplate()
+    {
+        if (profile.currentSaleTemplate.Length > 0 && templates.ContainsKey(profile.currentSaleTemplate))
+            return profile.currentSaleTemplate;
+        var configured = Config.GetValue("customEndlessSale.template", 0).ToString(CultureInfo.InvariantCulture);
+        if (templates.ContainsKey(configured))
+            return configured;
+        var habit = Profile.segmentation.habitSegment;
+        var id = (habit == SegmentationManager.HabitSegment.HABIT_5 ? MAX_TEMPLATE_NUM : (int)habit).ToString(CultureInfo.InvariantCulture);
+        return templates.ContainsKey(id) ? id : DEFAULT_TEMPLATE;
+    }
+
+    static void OnLevelVictory(Level level) => m_userDidWinOnce = true;
+
+    /// <summary>Also counts what was paid for before the game was left, or later than the window was open.</summary>
+    static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
+    {
+        if (success && SALE_NUM_TO_IAP.TryGetValue(nextStep, out var id) && id == product?.id)
+            MarkClaimed();
+    }
 }

@@ -1,9 +1,14 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileCustomEndlessSale() : ProfileEntry("customEndlessSale")
 {
-    public DateTime lastForcePopupShowingTime { get; set; }
-    public int itemsCollected { get; set; }
-    public string currentSaleID => "";
+    /// <summary>The sale that the rest belongs to.</summary>
+    [Saved] public string currentSaleID { get; set; } = "";
+    [Saved] public int itemsCollected { get; set; }
+
+    /// <summary>The day, in UTC, on which the window last opened by itself.</summary>
+    [Saved] public DateTime lastForcePopupShowingTime { get; set; }
+
+    /// <summary>What is in it for this player; empty until the window was first seen.</summary>
+    [Saved] public string currentSaleTemplate { get; set; } = "";
 }

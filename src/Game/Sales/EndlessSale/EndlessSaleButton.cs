@@ -1,8 +1,24 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the endless row of offers.</summary>
-[NotRunning]
-public sealed class EndlessSaleButton : HomePanelButtonBase
+using Status = EndlessSaleManager.Status;
+
+/// <summary>Home's way to the goods train.</summary>
+public sealed class EndlessSaleButton() : SaleButton<Status>(Status.OVER)
 {
     public override EButtonsPriority priority => EButtonsPriority.ENDLESS_SALE;
+    protected override Status status => EndlessSaleManager.status;
+    protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? EndlessSaleManager.timeRemaining : null;
+
+    /// <summary>The season may bring its own. Without the server's clock nobody knows the season, and it stays as it is.</summary>
+    protected override string visualPath => look != null && !OnlineTimeManager.ready ? ""
+        : SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { endlessButtonPrefab.Length: > 0 } season ? season.endlessButtonPrefab
+        : "Prefabs/UI/Elements/EndlessSaleButton";
+
+    public override void Init()
+    {
+        base.Init();
+        EndlessSaleManager.OnUnlocked += Refresh;
+    }
+
+    protected override void Destroyed() => EndlessSaleManager.OnUnlocked -= Refresh;
 }

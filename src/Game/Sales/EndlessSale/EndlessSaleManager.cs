@@ -1,17 +1,150 @@
+using System.Collections.Frozen;
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>An endless row of offers.</summary>
-[NotRunning]
+/// <summary>
+/// The goods train: from Friday to Monday, in the player's own time zone, the player unloads one wagon after the other. Some are bought, most are free.
+/// </summary>
 public sealed class EndlessSaleManager : ManagerBase
 {
-    public enum Status { LOCKED, ACTIVE, OVER, OFFLINE }
+    public enum Status
+    {
+        LOCKED,
+        ACTIVE,
 
-    public static Status status => Status.LOCKED;
+        /// <summary>The weekend is over, or the train is empty.</summary>
+        OVER,
+        OFFLINE,
+    }
 
-    public override void Init() { }
+    public const int MAX_SALES = 81;
+    public const string REWARD_PREFIX = "endlessSale";
 
-    public static void TryToUnlock() { }
-    public static bool HandleForceEventPopup(bool fromNotification) => false;
-    public static bool IsGoingToShowPopup(bool fromNotification) => false;
-    public static void CalculatesNewEvent() { }
+    const int PRODUCTS = 13;
+    static readonly TimeSpan DURATION = TimeSpan.FromHours(72);
+
+    static bool m_userDidWinOnce;
+
+    /// <summary>The product of each step that is bought; all others are free.</summary>
+    public static readonly FrozenDictionary<int, string> SALE_NUM_TO_ID =
+        Enumerable.Range(1, PRODUCTS).ToFrozenDictionary(static i => 6 * i - 2, static i => string.Create(CultureInfo.InvariantCulture, $"{REWARD_PREFIX}{i:D2}"));
+
+    public static event Action? OnUnlocked;
+
+    public static EndlessSaleManager instance => Current<EndlessSaleManager>();
+
+    public static Status status { get; private set; }
+
+    public static bool isUnlocked => Config.GetValue("endlessSale.enabled", false) && Profile.progress.level >= minimumLevel;
+    public static int minimumLevel => Config.GetValue("endlessSale.minimumLevel", 0) - 1;
+    public static TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(profile.endTime - OnlineTimeManager.now) : TimeSpan.Zero;
+
+    /// <summary>Week and year: "052024".</summary>
+    public static string startDateID => string.Create(CultureInfo.InvariantCulture, $"{ISOWeek.GetWeekOfYear(profile.startTime):D2}{profile.startTime.Year:D4}");
+
+    static ProfileEndlessSale profile => Profile.endlessSale;
+    static int nextStep => profile.itemsCollected + 1;
+
+    public override void Init()
+    {
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        Level.OnVictory += OnLevelVictory;
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+        m_initialized = true;
+    }
+
+    public static int GetTotalRewardsAmount() => MAX_SALES;
+
+    /// <summary>Null for a step that doesn't exist.</summary>
+    public static Reward[]? GetRewards(int saleNum) => RewardManager.GetRewards(string.Create(CultureInfo.InvariantCulture, $"{REWARD_PREFIX}{saleNum}"));
+
+    /// <summary>Gives what is in a free step, which is taken then.</summary>
+    public static void Claim(int saleNum, string transactionName, Dictionary<string, object?>? addedParameters)
+    {
+        if (GetRewards(saleNum) is not { } rewards)
+            return;
+        Profile.SaveTogether(() =>
+        {
+            RewardManager.Claim(rewards, transactionName, addedParameters);
+            MarkClaimed();
+        });
+    }
+
+    public static void MarkClaimed()
+    {
+        profile.itemsCollected++;
+        Profile.Save();
+    }
+
+    /// <summary>For reminders. The last step is none to come back for.</summary>
+    public static bool freeItemAvailable() => nextStep < MAX_SALES && StoreManager.products != null && !SALE_NUM_TO_ID.ContainsKey(nextStep);
+
+    public static void RefreshStatus()
+    {
+        if (!isUnlocked)
+        {
+            status = Status.LOCKED;
+            return;
+        }
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
+        {
+            status = Status.OFFLINE;
+            return;
+        }
+        var now = OnlineTimeManager.now;
+        if (now > profile.endTime)
+            CalculatesNewEvent();
+        status = profile.itemsCollected < MAX_SALES && now >= profile.startTime && now <= profile.endTime ? Status.ACTIVE : Status.OVER;
+    }
+
+    /// <summary>The weekend that ends with the next Monday, with a full train.</summary>
+    public static void CalculatesNewEvent()
+    {
+        var today = OnlineTimeManager.now.Date;
+        profile.itemsCollected = 0;
+        profile.endTime = TimeUtils.GetNextWeekDay(today.AddDays(1), DayOfWeek.Monday);
+        profile.startTime = profile.endTime - DURATION;
+        Profile.Save();
+    }
+
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus();
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    /// <summary>Once a day, after a won level; whoever tapped its reminder sees it at any time.</summary>
+    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE
+        && (fromNotification || m_userDidWinOnce && profile.lastForcePopupShowingTime.Date != OnlineTimeManager.now.Date);
+
+    /// <summary>The same, and notes it down.</summary>
+    public static bool HandleForceEventPopup(bool fromNotification)
+    {
+        if (!IsGoingToShowPopup(fromNotification))
+            return false;
+        profile.lastForcePopupShowingTime = OnlineTimeManager.now.Date;
+        Profile.Save();
+        return true;
+    }
+
+    protected override void Update()
+    {
+        if (status is Status.ACTIVE or Status.OVER || status == Status.OFFLINE && OnlineTimeManager.ready)
+            RefreshStatus();
+    }
+
+    static void OnLevelVictory(Level level) => m_userDidWinOnce = true;
+
+    /// <summary>Also counts what was paid for before the game was left, or later than the window was open.</summary>
+    static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
+    {
+        if (success && SALE_NUM_TO_ID.TryGetValue(nextStep, out var id) && id == product?.id)
+            MarkClaimed();
+    }
 }

@@ -1,9 +1,13 @@
 namespace Tumblebox;
 
-[NotRunning]
+/// <summary>All dates are those of the player's own time zone, by the server's clock.</summary>
 public sealed class ProfileEndlessSale() : ProfileEntry("endlessSale")
 {
-    public DateTime startTime => default;
-    public DateTime lastForcePopupShowingTime { get; set; }
-    public int itemsCollected { get; set; }
+    /// <summary>Of this weekend's steps.</summary>
+    [Saved] public int itemsCollected { get; set; }
+    [Saved] public DateTime startTime { get; set; }
+    [Saved] public DateTime endTime { get; set; }
+
+    /// <summary>The day on which the window last opened by itself.</summary>
+    [Saved] public DateTime lastForcePopupShowingTime { get; set; }
 }

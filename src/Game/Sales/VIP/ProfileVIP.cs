@@ -1,9 +1,15 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileVIP() : ProfileEntry("vip")
 {
-    public DateTime lastShownTime { get; set; }
-    public bool popupShown { get; set; }
-    public bool autoSupportMessageSent { get; set; }
+    [Saved] public bool popupShown { get; set; }
+
+    /// <summary>Special as long as the feature is on.</summary>
+    [Saved] public bool isVIPUser { get; set; }
+
+    /// <summary>By the device's clock.</summary>
+    [Saved] public DateTime lastShownTime { get; set; }
+
+    /// <summary>The player has written, and isn't invited any more.</summary>
+    [Saved] public bool autoSupportMessageSent { get; set; }
 }

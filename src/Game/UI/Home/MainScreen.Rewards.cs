@@ -28,8 +28,7 @@ public sealed partial class MainScreen
     {
         if (m_reveals.TryGetValue(name, out var known))
             return (T)known;
-        var reveal = ResourcesManager.Load<Template>("Prefabs/UI/Rewards/" + name)!.Create(transform).Get<T>()!;
-        reveal.Init();
+        var reveal = RewardReveal.Create<T>(transform, name);
         m_reveals[name] = reveal;
         return reveal;
     }

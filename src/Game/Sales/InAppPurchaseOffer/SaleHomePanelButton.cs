@@ -1,14 +1,17 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to a first purchase.</summary>
+/// <summary>Home's way to coins and a game without advertisements.</summary>
 public sealed class SaleHomePanelButton : HomePanelButtonBase
 {
+    /// <summary>How much more is in it than its two halves cost alone.</summary>
+    const int PERCENT_MORE = 45;
+
     public override EButtonsPriority priority => EButtonsPriority.SALE;
     public override bool shouldBeVisible => InAppPurchaseOfferManager.IsMapButtonAvailable();
 
     public override void Init()
     {
         base.Init();
-        TextLocalization.Show(look!.timerText, "mainScreenSale");
+        TextLocalization.Show(look!.timerText, "mainScreenSale", PERCENT_MORE);
     }
 }

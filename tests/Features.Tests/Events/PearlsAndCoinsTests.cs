@@ -1,0 +1,98 @@
+using System.Globalization;
+
+namespace Tumblebox.Tests;
+
+public sealed class PearlsAndCoinsTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public PearlsAndCoinsTests() => Profile.progress.level = 70;
+
+    static ProfilePearlChallenge pearls => Profile.pearlChallenge;
+    static ProfileCoinChallenge coins => Profile.coinChallenge;
+
+    public void Dispose() => m_game.Dispose();
+
+    static PearlChallengeManager.Status GoTo(string time)
+    {
+        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+        PearlChallengeManager.RefreshStatus();
+        return PearlChallengeManager.status;
+    }
+
+    [Fact]
+    public void PearlsCountFromThursdayToSundayAndThenOnceMore()
+    {
+        GoTo("2027-01-07 10:59");
+        (pearls.startTime, pearls.useServerTime) = (default, true);
+        Assert.Equal(PearlChallengeManager.Status.NON_ACTIVE, GoTo("2027-01-07 10:59"));
+        Assert.Equal(PearlChallengeManager.Status.ACTIVE, GoTo("2027-01-07 11:00"));
+        PearlChallengeManager.CollectPearls(34);
+        Assert.True(PearlChallengeManager.TryToPurchase(0));
+        Assert.False(PearlChallengeManager.TryToPurchase(0));
+        // 29 are too few for anything else.
+        Assert.False(PearlChallengeManager.canPurchaseAtLeastOneItem);
+        PearlChallengeManager.CollectPearls(1);
+        Assert.Equal(PearlChallengeManager.Status.ACTIVE, GoTo("2027-01-10 10:59"));
+        Assert.Equal(PearlChallengeManager.Status.EXTENDED, GoTo("2027-01-10 11:01"));
+        PearlChallengeManager.MarkShowedReminderPopup();
+        Assert.Equal(PearlChallengeManager.Status.NON_ACTIVE, GoTo("2027-01-10 11:02"));
+        Assert.Equal((0, new DateTime(2027, 1, 14, 11, 0, 0)), (pearls.pearlsCollected, pearls.startTime));
+    }
+
+    [Fact]
+    public void TheLastShellBringsTheChestAlsoToWhoLeavesBeforeItOpens()
+    {
+        GoTo("2027-01-08 12:00");
+        PearlChallengeManager.CollectPearls(1085);
+        for (var i = 0; i < PearlChallengeManager.MAX_PURCHASES; i++)
+            Assert.True(PearlChallengeManager.TryToPurchase(i));
+        Assert.Equal((0, 0), (pearls.pearlsCollected, PearlChallengeManager.minPriceForAvailablePurchase));
+        var before = Profile.player.coins;
+        m_game.Restart();
+        Assert.Equal(before + 100, Profile.player.coins);
+    }
+
+    [Fact]
+    public void APigPaysItsTierAndKeepsWhatWasTooMuch()
+    {
+        GoTo("2027-01-05 12:00");
+        Assert.True(CoinChallengeManager.TryStartNew(ignoreFirstTry: true));
+        Assert.False(CoinChallengeManager.TryStartNew(ignoreFirstTry: true));
+        CoinChallengeManager.RefreshStatus(false);
+        CoinChallengeManager.CollectCoins(25);
+        Assert.Equal((true, 0), (CoinChallengeManager.IsTierFull(), CoinChallengeManager.GenerateItemsCountForLevel()));
+        var before = Profile.player.coins;
+        CoinChallengeManager.OnTierRewardCollected();
+        Assert.Equal((before + 20, 5, 1), (Profile.player.coins, coins.tierItemsCollected, coins.currentTier));
+        CoinChallengeManager.CollectCoins(100);
+        CoinChallengeManager.OnTierRewardCollected();
+        CoinChallengeManager.OnTierRewardCollected();
+        CoinChallengeManager.RefreshStatus(true);
+        Assert.Equal((before + 100, 0, CoinChallengeManager.Status.NON_ACTIVE), (Profile.player.coins, coins.tierItemsCollected, CoinChallengeManager.status));
+    }
+
+    [Fact]
+    public void AFullPigIsOpenedAtHome()
+    {
+        GoTo("2027-01-05 12:00");
+        CoinChallengeManager.TryStartNew(ignoreFirstTry: true);
+        coins.isStartPopupShown = true;
+        CoinChallengeManager.CollectCoins(20);
+        CoinChallengeManager.RefreshStatus(false);
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_game.host.RunSeconds(1);
+        var overlay = ((MainScreen)ScreenManager.GetScreen("mainScreen")!).GetInChildren<CoinChallengeRewardOverlay>(inactive: true)!;
+        var before = Profile.player.coins;
+        var isDone = false;
+        overlay.Animate(() => isDone = true);
+        for (var i = 0; i < 2; i++)
+        {
+            m_game.host.RunSeconds(2);
+            overlay.GetInChildren<Button>()!.Click();
+        }
+        Assert.True(m_game.host.RunUntil(() => isDone, 10));
+        Assert.Equal((before + 20, 1), (Profile.player.coins, coins.currentTier));
+        Assert.Empty(m_game.host.errors);
+    }
+}

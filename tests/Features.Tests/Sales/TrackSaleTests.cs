@@ -1,0 +1,176 @@
+using System.Globalization;
+
+namespace Tumblebox.Tests;
+
+public sealed class TrackSaleTests : IDisposable
+{
+    const string SATURDAY = "2027-01-09 15:00";
+
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public void Dispose() => m_game.Dispose();
+
+    static DateTime Read(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+
+    /// <param name="time">In UTC.</param>
+    void GoTo(string time)
+    {
+        Profile.progress.level = 70;
+        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready && StoreManager.products != null));
+        OnlineTimeManager.offset += Read(time) - OnlineTimeManager.utcNow;
+        EndlessSaleManager.TryToUnlock();
+        CustomEndlessSaleManager.TryToUnlock();
+        m_game.host.RunFrames(3);
+    }
+
+    void SetServices(string settings)
+    {
+        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), settings);
+        m_game.host.RunSeconds(1.1);
+    }
+
+    static TrackSaleElement[] FindWagons() => [.. Scene.FindAll<TrackSaleElement>().OrderBy(static w => w.saleNum)];
+
+    /// <summary>Takes what is in the first wagon, and waits until the train stands again.</summary>
+    void TakeNext()
+    {
+        FindWagons()[0].GetAllInChildren<Button>().Single(static b => b.name == "PriceButton").Click();
+        m_game.host.RunSeconds(4);
+    }
+
+    [Theory]
+    [InlineData("2027-01-06 12:00", 0, EndlessSaleManager.Status.OVER, "2027-01-08")]
+    [InlineData("2027-01-08 00:00", 0, EndlessSaleManager.Status.ACTIVE, "2027-01-08")]
+    [InlineData("2027-01-10 23:59", 0, EndlessSaleManager.Status.ACTIVE, "2027-01-08")]
+    [InlineData("2027-01-11 00:01", 0, EndlessSaleManager.Status.OVER, "2027-01-15")]
+    // The player's own midnight counts.
+    [InlineData("2027-01-07 14:30", 10, EndlessSaleManager.Status.ACTIVE, "2027-01-08")]
+    [InlineData("2027-01-08 03:00", -5, EndlessSaleManager.Status.OVER, "2027-01-08")]
+    public void TheGoodsTrainRunsFromFridayToMonday(string time, int zone, EndlessSaleManager.Status status, string start)
+    {
+        Clock.zone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(zone), "test", "test");
+        GoTo(time);
+        Assert.Equal((status, DateTime.Parse(start, CultureInfo.InvariantCulture)), (EndlessSaleManager.status, Profile.endlessSale.startTime));
+    }
+
+    [Fact]
+    public void TheTrainMovesOnWithEachStepFreeOrBought()
+    {
+        SetServices("""{"purchases": "BUY"}""");
+        GoTo(SATURDAY);
+        PopupManager.Show("endlessSale");
+        m_game.host.RunSeconds(2);
+        var (coins, hints) = (Profile.player.coins, Profile.player.hints);
+        for (var step = 1; step <= 4; step++)
+        {
+            Assert.Equal(Enumerable.Range(step, 6), FindWagons().Select(static w => w.saleNum));
+            TakeNext();
+        }
+        Assert.Equal((coins + 5 + 5 + 350, hints + 1, 4), (Profile.player.coins, Profile.player.hints, Profile.endlessSale.itemsCollected));
+        var report = m_game.GetReport("transaction");
+        Assert.Equal((4, "endlessMarathon", "012027"), (report["transactionSlot"], report["saleName"], report["saleId"]));
+
+        // Whoever looks away while something flies finds the train moved on.
+        FindWagons()[0].GetAllInChildren<Button>().Single(static b => b.name == "PriceButton").Click();
+        m_game.host.RunFrames(2);
+        m_game.host.Pause(true);
+        m_game.host.Pause(false);
+        m_game.host.RunSeconds(3);
+        Assert.Equal(6, FindWagons()[0].saleNum);
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void TheTrainGetsShorterAtItsEndAndLeaves()
+    {
+        GoTo(SATURDAY);
+        Profile.endlessSale.itemsCollected = 76;
+        PopupManager.Show("endlessSale");
+        m_game.host.RunSeconds(2);
+        for (var left = 5; left > 0; left--)
+        {
+            Assert.Equal(Enumerable.Range(82 - left, left), FindWagons().Select(static w => w.saleNum));
+            TakeNext();
+        }
+        Assert.Equal((false, 81, EndlessSaleManager.Status.OVER), (PopupManager.showing, Profile.endlessSale.itemsCollected, EndlessSaleManager.status));
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Theory]
+    [InlineData("DECLINE")]
+    [InlineData("CANCEL")]
+    public void ARefusedPurchaseLeadsBackToTheTrain(string answer)
+    {
+        SetServices($$"""{"purchases": "{{answer}}"}""");
+        GoTo(SATURDAY);
+        Profile.endlessSale.itemsCollected = 3;
+        PopupManager.Show("endlessSale");
+        m_game.host.RunSeconds(2);
+        TakeNext();
+        Assert.Equal(("purchaseFailed", false), (PopupManager.currentPopupName, PurchaseLoadingOverlay.showing));
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        m_game.host.RunSeconds(1);
+        Assert.Equal(("endlessSale", 4, 3), (PopupManager.currentPopupName, FindWagons()[0].saleNum, Profile.endlessSale.itemsCollected));
+    }
+
+    [Fact]
+    public void WhatIsPaidAfterARestartTakesItsStepAndNothingElseDoes()
+    {
+        m_game.host.clock = Read(SATURDAY);
+        m_game.Restart();
+        SetServices("""{"purchases": "PAY_LATER", "payLaterSeconds": 3600}""");
+        GoTo(SATURDAY);
+        CustomEndlessSaleManager.RefreshTemplate(true);
+        Profile.endlessSale.itemsCollected = 3;
+        Profile.Save();
+        foreach (var product in (string[])["coinPack01", "endlessSale01", CustomEndlessSaleManager.SALE_NUM_TO_IAP[1]])
+        {
+            StoreManager.Purchase(product);
+            m_game.host.RunSeconds(0.2);
+        }
+        Assert.Equal((3, 0), (Profile.endlessSale.itemsCollected, Profile.customEndlessSale.itemsCollected));
+        m_game.host.clock = m_game.host.clock.AddHours(2);
+        m_game.Restart();
+        Assert.True(m_game.host.RunUntil(static () => Profile.previousPurchases.purchases.Count == 3));
+        Profile.Load();
+        Assert.Equal((4, 1), (Profile.endlessSale.itemsCollected, Profile.customEndlessSale.itemsCollected));
+    }
+
+    [Fact]
+    public void EachShortTrainOfTheCalendarIsNew()
+    {
+        GoTo("2027-01-04 11:59");
+        Assert.Equal((CustomEndlessSaleManager.Status.NON_ACTIVE, "train20270104"), (CustomEndlessSaleManager.status, CustomEndlessSaleManager.currentSale!.id));
+        GoTo("2027-01-04 12:00");
+        Assert.Equal((CustomEndlessSaleManager.Status.ACTIVE, 36.0), (CustomEndlessSaleManager.status, Math.Round(CustomEndlessSaleManager.timeRemaining.TotalHours)));
+
+        // What is in it is settled when the player first sees it.
+        Profile.segmentation.habitSegment = SegmentationManager.HabitSegment.HABIT_5;
+        CustomEndlessSaleManager.RefreshTemplate(true);
+        Profile.segmentation.habitSegment = SegmentationManager.HabitSegment.HABIT_1;
+        CustomEndlessSaleManager.RefreshTemplate(true);
+        Assert.Equal(("8", "customEndlessSale7"), (CustomEndlessSaleManager.currentTemplateID, CustomEndlessSaleManager.SALE_NUM_TO_IAP[5]));
+
+        Profile.customEndlessSale.itemsCollected = 6;
+        m_game.host.RunFrames(2);
+        Assert.Equal(CustomEndlessSaleManager.Status.NON_ACTIVE, CustomEndlessSaleManager.status);
+        GoTo("2027-02-01 13:00");
+        CustomEndlessSaleManager.RefreshTemplate(true);
+        Assert.Equal((CustomEndlessSaleManager.Status.ACTIVE, 0, "1"), (CustomEndlessSaleManager.status, Profile.customEndlessSale.itemsCollected, CustomEndlessSaleManager.currentTemplateID));
+    }
+
+    [Fact]
+    public void BothOpenByThemselvesOnceADayAfterAWin()
+    {
+        GoTo(SATURDAY);
+        Assert.False(EndlessSaleManager.IsGoingToShowPopup(false));
+        m_game.Play();
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal((true, false, true), (EndlessSaleManager.HandleForceEventPopup(false), EndlessSaleManager.HandleForceEventPopup(false), EndlessSaleManager.HandleForceEventPopup(true)));
+        GoTo("2027-01-10 09:00");
+        Assert.True(EndlessSaleManager.HandleForceEventPopup(false));
+        GoTo("2027-02-01 13:00");
+        Assert.Equal((true, false), (CustomEndlessSaleManager.HandleForceEventPopup(false), CustomEndlessSaleManager.HandleForceEventPopup(false)));
+    }
+}
