@@ -89,6 +89,7 @@ public sealed class Openings
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
+        PictureEventManager.RefreshStatus();
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         (TeamsManager.myTeamDetails, TeamsManager.currTeamDetails) = (SampleTeam.Make("Kuddelmuddel", 1), SampleTeam.Make("Чай с вареньем", 17));

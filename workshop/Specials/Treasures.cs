@@ -148,4 +148,17 @@ static class Treasures
         Ball(.12f, .12f, .05f).At(.14f, 0).AroundClock(6).At(0, -.08f, .1f).Color(0xFF5CA8, LACQUER)
             + Ball(.11f, .11f, .07f).At(0, -.08f, .12f).Color(GOLD));
 
+    public static Toy PictureRope() => new(
+        Part.Repeat(3, i => Ring(.5f - i * .025f, .1f).At(0, 0, (i - 1) * .15f)).Color(0xF2C07A, MATT),
+        Tube(.1f, (.36f, -.32f, .2f), (.56f, -.6f, .16f), (.42f, -.86f, .1f)).Color(0xF2C07A, MATT),
+        (Tube(.07f, (-.16f, .34f, .26f), (-.16f, .62f, .26f), (-.16f, .66f, -.26f), (-.16f, .36f, -.26f)) + Ball(.12f).At(.4f, -.9f, .1f)).Color(RED, SATIN));
+
+    public static Toy PictureBricks() => new(
+        (Box(.62f, .34f, .44f, .06f).At(.33f, -.2f).Mirror() + Box(.62f, .34f, .44f, .06f).Turn(y: 10, z: 4).At(.02f, .19f)).Color(0xE2583A, MATT),
+        Box(1.2f, .05f, .4f, .02f).At(0, 0).Color(0xFFF0DC, MATT));
+
+    public static Toy PictureGear() => new(
+        Ring(.42f, .15f).Color(0xF59A23, LACQUER), Box(.24f, .26f, .26f, .06f).At(0, .6f).AroundClock(8).Color(0xF59A23, LACQUER),
+        (Box(.16f, .76f, .16f, .05f) + Box(.76f, .16f, .16f, .05f) + Coin(.18f, .3f)).Color(0xFFC64A, LACQUER));
+
 }

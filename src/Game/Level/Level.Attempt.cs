@@ -177,9 +177,9 @@ public partial class Level
         // The first key lies in the level's own greeting, not in the heap.
         if (TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD)
             TeamChestManager.m_teamChestKeyCollectCount = 1;
-        PictureEventManager.m_commonCollectedCount = 0;
-        PictureEventManager.m_mediumCollectedCount = 0;
-        PictureEventManager.m_rareCollectedCount = 0;
+        PictureEventManager.currency1CollectCount = 0;
+        PictureEventManager.currency2CollectCount = 0;
+        PictureEventManager.currency3CollectCount = 0;
         DecorationEventManager.m_currencyCollectedCount = 0;
         HolidayChallengeManager.m_currencyCollectedCount = 0;
         m_warmUpItemID = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";

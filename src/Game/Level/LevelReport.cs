@@ -235,7 +235,7 @@ public static class LevelReport
         if (!IsPictureEventActive())
             return;
         var profile = Profile.pictureEvent;
-        var (common, medium, rare) = (PictureEventManager.m_commonCollectedCount, PictureEventManager.m_mediumCollectedCount, PictureEventManager.m_rareCollectedCount);
+        var (common, medium, rare) = (PictureEventManager.currency1CollectCount, PictureEventManager.currency2CollectCount, PictureEventManager.currency3CollectCount);
         var total = PictureEventManager.properties?.analyticsTotalItemLevel ?? new int[3];
         AddPictureTier(report);
         report["picItemLevel"] = ToText(common, medium, rare);

@@ -128,7 +128,7 @@ public sealed class LostItemsPanel : Component
         Add(LostItemsType.HOLIDAY_CHALLENGE_ITEMS, HolidayChallengeManager.status is HolidayChallengeManager.Status.ACTIVE or HolidayChallengeManager.Status.DONE,
             HolidayChallengeManager.m_currencyCollectedCount);
         Add(LostItemsType.PICTURE_EVENT_ITEMS, PictureEventManager.status == PictureEventManager.Status.ACTIVE,
-            PictureEventManager.m_commonCollectedCount + PictureEventManager.m_mediumCollectedCount + PictureEventManager.m_rareCollectedCount);
+            PictureEventManager.collectCount);
         Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE, DecorationEventManager.m_currencyCollectedCount);
         Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.m_teamChestKeyCollectCount);
         Add(LostItemsType.PEARLS, true, m_pearlsCollected);

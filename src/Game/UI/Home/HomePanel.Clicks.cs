@@ -279,7 +279,7 @@ public sealed partial class HomePanel
         if (PictureEventManager.status == PictureEventManager.Status.EXTEND_POTENTIAL)
             PopupManager.Show("pictureEventExtend");
         else
-            LeaveIf(PictureEventManager.status != PictureEventManager.Status.OFFLINE, NextScreen.PICTURE_EVENT);
+            LeaveIf(PictureEventManager.status is PictureEventManager.Status.ACTIVE or PictureEventManager.Status.DONE, NextScreen.PICTURE_EVENT);
     }
 
     /// <summary>Others will see the player's name there: whoever has none yet is asked for it first.</summary>
