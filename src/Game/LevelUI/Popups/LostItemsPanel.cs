@@ -173,8 +173,7 @@ public sealed class LostItemsPanel : Component
     {
         m_firstTryChallengeIllustration.SetActive(m_hasFirstTry);
         m_noLossRaceIllustration.SetActive(m_hasNoLoss);
-        if (m_hasFirstTry && FirstTryChallengeManager.GetAllPlayersFinalReward() is [var first, ..])
-            m_firstTryCoinReward.text = $"{first.amount}";
+        m_firstTryCoinReward.text = FirstTryChallengeManager.GetGrandPrizeText();
         if (!m_hasNoLoss || NoLossRaceManager.GetRewards(Profile.noLossRace.tieridx) is not { } rewards)
             return;
         for (var i = 0; i < m_noLossRewardsElements.Length; i++)
