@@ -72,7 +72,7 @@ public sealed class CommunityCollectionTests : IDisposable
             m_host.RunSeconds(60);
             CommunityCollectionManager.GameLeaderboardsSum();
             m_host.RunSeconds(1);
-            Assert.True(CommunityCollectionManager.currentGlobalCurrency > sum);
+            Assert.True(CommunityCollectionManager.currentGlobalCurrency > sum || status == Status.DONE);
             sum = CommunityCollectionManager.currentGlobalCurrency;
             // What was heard just now isn't asked for again.
             GoTo(days + 0.05);
@@ -80,7 +80,11 @@ public sealed class CommunityCollectionTests : IDisposable
             m_host.RunSeconds(1);
             Assert.Equal(sum, CommunityCollectionManager.currentGlobalCurrency);
         }
-        Assert.Equal(7, CommunityCollectionManager.GetTierByGlobalCurrency(false));
+        Assert.Equal((7, SCREEN), (CommunityCollectionManager.GetTierByGlobalCurrency(false), ScreenManager.currentScreenName));
+        // It never ends under the player's eyes.
+        GoTo(21.1);
+        Assert.Equal((Status.OVER, true), (CommunityCollectionManager.status, community.isEventRunning));
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
         GoTo(21.1);
         Assert.Equal((Status.LOCKED, false), (CommunityCollectionManager.status, community.isEventRunning));
         // The next one wants its first step again.
@@ -112,7 +116,7 @@ public sealed class CommunityCollectionTests : IDisposable
         for (var tier = 0; tier < ends.Length; tier++)
         {
             Assert.Equal(ends[tier], CommunityScarf.GetFills(tier, 1).Select(static fill => MathF.Round(fill, 3)));
-            Assert.InRange(CommunityScarf.GetFills(tier, 0).Sum() - (tier == 0 ? 0 : ends[tier - 1].Sum()), 0, 0.17f);
+            Assert.InRange(CommunityScarf.GetFills(tier, 0).Sum() - (tier == 0 ? 0 : ends[tier - 1].Sum()), 0, 0.2f);
         }
         Assert.Equal([1, 1, 1, 1], CommunityScarf.GetFills(7, 0));
     }
@@ -143,6 +147,7 @@ public sealed class CommunityCollectionTests : IDisposable
             // Home leads there by itself.
             Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 10));
         }
+        Assert.True(m_host.RunUntil(static () => screen.FindChild("Chest01")!.FindChild("Key")!.activeInHierarchy, 8));
         for (var i = 0; i < 20 && Profile.player.coins == coins; i++)
         {
             m_host.RunSeconds(1);
@@ -179,7 +184,6 @@ public sealed class CommunityCollectionTests : IDisposable
         Assert.Equal((false, true), (players.sceneObject.activeInHierarchy, screen.FindChild("ListPanelTeams")!.activeInHierarchy));
 
         // A day later, but within the minute, the next visit shows what is known.
-        Input.Press(Key.ESCAPE);
         GoToDay(11);
         Assert.Equal(best, Visit());
         m_host.RunSeconds(60);

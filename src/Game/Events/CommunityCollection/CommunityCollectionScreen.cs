@@ -50,8 +50,7 @@ public sealed class CommunityCollectionScreen : Screen
     [Part] SceneObject m_personalProgressContainer = null!;
     [Part("PersonalProgressContainer/Bar")] PictureBar m_bar = null!;
     [Part] Label m_tooltipPersonalProgressText = null!;
-    [Part("ChestsContainer")] Animator m_chests = null!;
-    [Part("ChestsContainer/Chest")] RectTransform[] m_chestPlaces = null!;
+    [Part("ChestsContainer")] CommunityChests m_chests = null!;
     [Part] SceneObject m_tooltipIntro = null!;
     [Part] Toast m_tooltipInfo = null!;
     [Part] RewardTooltip m_tooltipChest = null!;
@@ -135,7 +134,7 @@ public sealed class CommunityCollectionScreen : Screen
                 Profile.Save();
                 SetState(isBetterChest ? State.PERSONAL_CHEST_CHANGE_ANIMATION : AfterOwnProgress());
                 break;
-            case State.PERSONAL_CHEST_CHANGE_ANIMATION when m_chests.time >= 1:
+            case State.PERSONAL_CHEST_CHANGE_ANIMATION when !m_chests.isChanging:
                 SetState(AfterOwnProgress());
                 break;
             case State.TREE_DECORATION_ANIMATION when m_timer >= CHECKPOINT_ANIMATION_DURATION:
@@ -183,8 +182,7 @@ public sealed class CommunityCollectionScreen : Screen
                 AnimateCheckPoints();
                 break;
             case State.KEY_OPEN_CHEST_ANIMATION:
-                ShowKey(GetChest(true));
-                SoundEffectManager.Play("communityChestKeyIn");
+                m_chests.Unlock(GetChest(true));
                 break;
             case State.SHOW_REWARD_OVERLAY:
                 m_rewardOverlayCommunityCollection.Animate("community_collection", OnRewardOverlayEnded, new()
@@ -235,12 +233,10 @@ public sealed class CommunityCollectionScreen : Screen
         m_personalProgressContainer.SetActive(!isFinished);
         var chest = GetChest(true);
         m_tooltipIntro.SetActive(!isFinished && chest == 0 && CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE);
-        ShowKey(0);
         if (isFinished)
             return;
         m_bar.fillAmount = ShowPersonalProgress(isSaved: true);
-        m_chests.speed = 0;
-        m_chests.Play(GetChestState(Math.Min(chest + 1, CommunityCollectionManager.MAX_PERSONAL_TIERS)), chest < CommunityCollectionManager.MAX_PERSONAL_TIERS ? 0 : 1);
+        m_chests.Show(chest);
     }
 
     /// <returns>How full the player's bar is.</returns>
@@ -262,18 +258,7 @@ public sealed class CommunityCollectionScreen : Screen
         var chest = GetChest(true);
         m_tooltipIntro.SetActive(false);
         m_needToShowInfoTooltip = chest == CommunityCollectionManager.MAX_PERSONAL_TIERS;
-        m_chests.speed = 1;
-        m_chests.Play(GetChestState(chest));
-        SoundEffectManager.Play(chest == 1 ? "communityFirstChestIn" : "communitySwitchChests");
-    }
-
-    static string GetChestState(int chest) => $"CommunityCollectionChest{chest:D2}";
-
-    /// <param name="chest">0 for none.</param>
-    void ShowKey(int chest)
-    {
-        for (var i = 0; i < m_chestPlaces.Length; i++)
-            m_chestPlaces[i].sceneObject.FindChild("Key")!.SetActive(i == chest - 1);
+        m_chests.ChangeTo(chest);
     }
 
     void InitCheckPoints()
@@ -323,7 +308,7 @@ public sealed class CommunityCollectionScreen : Screen
         var chest = GetChest(false);
         if (chest == 0)
             return;
-        m_tooltipChestPointer.position = m_tooltipChestPointer.position with { X = m_chestPlaces[chest - 1].position.X };
+        m_tooltipChestPointer.position = m_tooltipChestPointer.position with { X = m_chests.GetPlace(chest).X };
         m_tooltipChest.Show(CommunityCollectionManager.GetRewards(false));
     }
 
