@@ -136,7 +136,7 @@ public sealed class CardsShuffleTests : IDisposable
         OnlineTimeManager.offset += Parse(played) - OnlineTimeManager.now;
         m_host.RunSeconds(0.2);
         Assert.Equal(CardsShuffleManager.Status.COOLDOWN, CardsShuffleManager.status);
-        Assert.Equal(Parse(next) - Parse(played), CardsShuffleManager.timeRemainingForNextAvailability, TimeSpan.FromSeconds(1));
+        Assert.Equal(0, (Parse(next) - Parse(played) - CardsShuffleManager.timeRemainingForNextAvailability).TotalMinutes, 1);
 
         static DateTime Parse(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
     }

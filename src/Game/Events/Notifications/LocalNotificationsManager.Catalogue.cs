@@ -4,7 +4,7 @@ public partial class LocalNotificationsManager
 {
     /// <param name="getEvents">For those that have texts for each event: which there are.</param>
     /// <param name="getTitleParameter">Fills in "{0}" when the notification is planned, as the next does in the text.</param>
-    public sealed record NotificationProperties(string titleStringID, string bodyStringID, Func<IReadOnlyList<string>>? getEvents = null,
+    public sealed record NotificationProperties(string titleStringID, string bodyStringID, Func<IEnumerable<string>>? getEvents = null,
         Func<string>? getTitleParameter = null, Func<string>? getBodyParameter = null, string smallIcon = "", string largeIcon = "");
 
     const int MOTIVATIONAL = 30;
@@ -55,9 +55,9 @@ public partial class LocalNotificationsManager
                 AddAs(id, "notification" + char.ToUpperInvariant(id[0]) + id[1..]);
         }
 
-        void AddAs(string id, string textID, Func<IReadOnlyList<string>>? getEvents = null) => rows.Add(id, new(textID + "Title", textID + "Body", getEvents));
+        void AddAs(string id, string textID, Func<IEnumerable<string>>? getEvents = null) => rows.Add(id, new(textID + "Title", textID + "Body", getEvents));
 
-        void AddKeyed(string feature, string format, Func<IReadOnlyList<string>> getEvents, params ReadOnlySpan<string> moments)
+        void AddKeyed(string feature, string format, Func<IEnumerable<string>> getEvents, params ReadOnlySpan<string> moments)
         {
             foreach (var moment in moments)
                 AddAs(feature + moment, string.Format(System.Globalization.CultureInfo.InvariantCulture, format, moment), getEvents);
