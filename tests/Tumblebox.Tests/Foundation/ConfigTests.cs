@@ -4,7 +4,12 @@ public sealed class ConfigTests : IDisposable
 {
     readonly TestFolders m_folders = new();
 
-    public ConfigTests() => Config.Load("missing.json", false);
+    public ConfigTests()
+    {
+        // No game of before adds its remote values.
+        new HeadlessHost().Start(static () => { });
+        Config.Load("missing.json", false);
+    }
 
     public void Dispose() => m_folders.Dispose();
 
