@@ -97,7 +97,7 @@ public sealed class TeamEventsTests
             Assert.Equal(0, counter.Get<CanvasGroup>()!.alpha);
             m_host.RunSeconds(3);
             Assert.Equal((1f, "1"), (counter.Get<CanvasGroup>()!.alpha, counter.sceneObject.FindChild("Count")!.Get<Label>()!.text));
-            keys = TeamChestManager.m_teamChestKeyCollectCount;
+            keys = TeamChestManager.teamChestKeyCollectCount;
         });
         Assert.Equal(keys, Scene.Find<TeamChestButton>()!.collected);
         WaitForHome();
