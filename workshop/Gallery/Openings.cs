@@ -93,6 +93,7 @@ public sealed class Openings
         PictureEventManager.RefreshStatus();
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
+        (TeamsManager.myTeamDetails, TeamsManager.currTeamDetails) = (SampleTeam.Make("Kuddelmuddel", 1), SampleTeam.Make("Чай с вареньем", 17));
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
         {
