@@ -138,6 +138,7 @@ public sealed class TeamEventsTests
         Assert.Equal(3, Scene.Find<TeamBattleButton>()!.collected);
         WaitForHome();
         Assert.Equal((3, Status.ACTIVE, Status.ENDED), (battle.run.personalProgress, battle.status, chest.status));
+        Assert.False(Scene.Find<TeamBattleButton>()!.look!.isAvailable);
 
         // Its prizes come before the next chest.
         GoTo(7);
