@@ -19,6 +19,7 @@ public sealed class PreGamePopup : Popup
     [Part] PearlChallangePreGameElement m_pearlInfo = null!;
     [Part] CoinChallengePreGameElement m_coinInfo = null!;
     [Part] TeamChestPreGameElement m_teamChestInfo = null!;
+    [Part] WeeklyChallengePreGameElement m_weeklyInfo = null!;
     PreGameBoosts m_boosts = null!;
     Tutorial? m_tutorial;
 
@@ -65,6 +66,7 @@ public sealed class PreGamePopup : Popup
         m_pearlInfo.Refresh();
         m_coinInfo.Refresh();
         m_teamChestInfo.Refresh();
+        m_weeklyInfo.Refresh();
         m_firstTryChallengeExtension.OnShow();
         m_noLossRaceExtension.OnShow(canBeShown: !m_firstTryChallengeExtension.sceneObject.activeSelf);
         var hasContest = m_firstTryChallengeExtension.sceneObject.activeSelf || m_noLossRaceExtension.sceneObject.activeSelf;
