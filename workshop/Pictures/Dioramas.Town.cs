@@ -33,9 +33,9 @@ static partial class Dioramas
         yield return Pine(-5, -5.4f, 2.1f, 0x2F5FA8) + Pine(5, -5.2f, 2.3f, 0x2F5FA8) + Pine(-1.9f, -6.4f, 1.7f, 0x3568B0) + Pine(1.8f, -6.2f, 1.8f, 0x2F5FA8)
             + Pine(-5, 12, 1.2f, 0x3C74B8) + Pine(5, 12.2f, 1.3f, 0x3C74B8);
         // Hedges in front, with glow-worms.
-        yield return Part.Repeat(15, i => Ball(.62f + .12f * Sin(i * 2.3f), .5f + .1f * Sin(i * 1.7f), .5f).At(-5.2f + i * .75f, -.15f, 13.6f + .25f * Sin(i * 3.1f)))
+        yield return Part.Repeat(15, i => Ball(.62f + .12f * Sin(i * 2.3f), .5f + .1f * Sin(i * 1.7f), .5f).At(-5.2f + i * .75f, .15f, 13.2f + .25f * Sin(i * 3.1f)))
             .Blend(p => Mix(0x22407F, 0x4C86C8, p.Y * .9f + .35f), MATT)
-            + Part.Repeat(11, i => Ball(.055f).At(-5 + i * 1.02f, .3f + .12f * Sin(i * 2.9f), 14.15f)).Color(0xFFF3A0, LACQUER);
+            + Part.Repeat(11, i => Ball(.055f).At(-5 + i * 1.02f, .62f + .12f * Sin(i * 2.9f), 13.75f)).Color(0xFFF3A0, LACQUER);
     }
 
     /// <summary>Round, of stones in rings.</summary>

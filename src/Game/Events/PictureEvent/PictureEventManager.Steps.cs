@@ -137,7 +137,7 @@ public sealed partial class PictureEventManager
             return false;
         picture.stepsDone[stepNum] = true;
         var tier = picture.currentMainStep - 1;
-        Report($"tier{tier}", GetKind(stepNum));
+        ReportActionEvent($"tier{tier}", GetKind(stepNum));
         if (MainStepToStepNums(picture.currentMainStep).All(static step => picture.stepsDone[step]))
             FinishTier(tier);
         Profile.Save();
@@ -166,7 +166,7 @@ public sealed partial class PictureEventManager
         if (picture.currentMainStep == FIRST_PACED_MAIN_STEP)
             picture.minutesToDoneTier2 = OnlineTimeManager.ready ? (int)(OnlineTimeManager.utcNow - picture.userExactStartTime).TotalMinutes : NORMAL_MINUTES;
         if (!IsAnyStepAvailable())
-            Report("completed");
+            ReportActionEvent("completed");
     }
 
     static void OnLevelStarted(Level level) => m_canMoveToScreen = true;
