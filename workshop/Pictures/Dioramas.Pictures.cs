@@ -19,8 +19,9 @@ static partial class Dioramas
     /// <param name="ground">What is there from the beginning.</param>
     /// <param name="sky">Of the template: what lies behind it all.</param>
     /// <param name="colors">Of the sky, above and below, for the pictures in frames.</param>
+    /// <param name="foot">So high above the picture's lower edge begins what is seen of it in a frame.</param>
     /// <param name="last">The thing in the sky, before and after it is painted.</param>
-    sealed record EventPicture(string name, Func<IEnumerable<Part>> ground, BuildStep[] steps, string sky, (int top, int bottom) colors,
+    sealed record EventPicture(string name, Func<IEnumerable<Part>> ground, BuildStep[] steps, string sky, (int top, int bottom) colors, int foot,
         Func<(Texture clay, Texture paint)> last, int clay = CLAY);
 
     /// <summary>
@@ -37,8 +38,8 @@ static partial class Dioramas
         var (empty, bare, finished) = (Draw(), Draw(clay), Draw(steps));
         var sky = picture.last();
         Studio.SavePng(folder + "/ground.png", empty);
-        Studio.SaveJpg(folder + "/finished.jpg", Frame(picture.colors, (finished, sky.paint), (finished, sky.paint)));
-        Studio.SaveJpg(folder + "/unfinished.jpg", Frame(picture.colors, (finished, sky.paint), (bare, sky.clay)));
+        Studio.SaveJpg(folder + "/finished.jpg", Frame(picture, (finished, sky.paint), (finished, sky.paint)));
+        Studio.SaveJpg(folder + "/unfinished.jpg", Frame(picture, (finished, sky.paint), (bare, sky.clay)));
 
         var (layers, buttons) = (new StringBuilder(), new StringBuilder());
         for (var i = 0; i < steps.Length; i++)
@@ -77,9 +78,9 @@ static partial class Dioramas
     };
 
     /// <summary>The heart of a picture with its sky. Where a brush has passed it is the first one, elsewhere the second.</summary>
-    static Texture Frame((int top, int bottom) sky, (Texture scene, Texture behind) painted, (Texture scene, Texture behind) bare)
+    static Texture Frame(EventPicture of, (Texture scene, Texture behind) painted, (Texture scene, Texture behind) bare)
     {
-        const int BOTTOM = 400, TALL = 860;
+        const int TALL = 860;
         var picture = new Texture(WIDTH, TALL);
         picture.SetPixels([.. from y in Enumerable.Range(0, TALL) from x in Enumerable.Range(0, WIDTH) select Color(x, y)]);
         return picture;
@@ -88,10 +89,10 @@ static partial class Dioramas
         {
             var edge = WIDTH * .56f + 46 * Sin(y * .021f) + 18 * Sin(y * .083f) - y * .12f;
             var (scene, behind) = x < edge ? painted : bare;
-            var color = Colors.ToColor32(Mix(sky.bottom, sky.top, y / (float)TALL), 1);
+            var color = Colors.ToColor32(Mix(of.colors.bottom, of.colors.top, y / (float)TALL), 1);
             foreach (var layer in new[] { behind, scene })
             {
-                var above = layer.GetPixels()[(y + BOTTOM) * layer.height / HEIGHT * layer.width + x * layer.width / WIDTH];
+                var above = layer.GetPixels()[(y + of.foot) * layer.height / HEIGHT * layer.width + x * layer.width / WIDTH];
                 byte Blend(byte a, byte b) => (byte)(a + (b - a) * above.a / 255);
                 color = new(Blend(color.r, above.r), Blend(color.g, above.g), Blend(color.b, above.b), 255);
             }

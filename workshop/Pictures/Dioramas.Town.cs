@@ -17,7 +17,7 @@ static partial class Dioramas
       <star name="Star3" anchor="top" position="-60 -330" size="26" color="#ffffffa0"/><star name="Star4" anchor="top" position="440 -420" size="18" color="#ffffffa0"/>
       <star name="Star5" anchor="top" position="470 -640" size="24" color="#ffffff90"/><star name="Star6" anchor="top" position="-480 -600" size="16" color="#ffffffa0"/>
       <star name="Star7" anchor="top" position="120 -560" size="14" color="#ffffff90"/><star name="Star8" anchor="top" position="-190 -640" size="20" color="#ffffff80"/>
-    """, (0x1C1F6B, 0x8A6AE6), InTheSky(() => Scenery.Stand("moon", 2.9f, 2.5f, 8.8f, 0, 0)
+    """, (0x1C1F6B, 0x8A6AE6), 450, InTheSky(() => Scenery.Stand("moon", 2.9f, 2.5f, 8.8f, 0, 0)
         + Part.Group(new[] { (-.9f, 11, .42f), (4.5f, 10.6f, .36f), (.7f, 11.6f, .28f), (1.2f, 8.8f, .24f), (-4.6f, 8.9f, .3f), (4.8f, 9.4f, .24f) }
             .Select(s => Puff(Outline.Star(5, s.Item3, s.Item3 * .52f), s.Item3 * .5f).At(s.Item1, s.Item2)).ToArray()).Color(0xFFE45C, LACQUER)), 0xD3DAFF);
 
