@@ -42,9 +42,9 @@ public partial class LocalNotificationsManager
         Add("customEndlessSaleStart", "customEndlessSaleEnd", "seasonalStoreSaleStart", "seasonalStoreSaleEnd", "segmentedSaleEnd", "generalStoreSaleEnd");
         Add("pearlChallengeStart", "pearlChallengeReminder", "pearlChallengeBuyReady", "pearlChallengeEnd");
         Add("weeklyChallengeStart", "weeklyChallengeEnd", "weeklyChallengeReminder");
-        foreach (var id in new[] { "weeklyChallengeStart", "weeklyChallengeEnd", "weeklyChallengeReminder" })
-            rows[id] = rows[id] with { getBodyParameter = GetWeekName };
-        rows["weeklyChallengeEnd"] = rows["weeklyChallengeEnd"] with { getTitleParameter = GetWeekName };
+        rows["weeklyChallengeStart"] = rows["weeklyChallengeStart"] with { getBodyParameter = GetNextWeekName };
+        rows["weeklyChallengeReminder"] = rows["weeklyChallengeReminder"] with { getBodyParameter = GetWeekName };
+        rows["weeklyChallengeEnd"] = rows["weeklyChallengeEnd"] with { getTitleParameter = GetWeekName, getBodyParameter = GetWeekName };
         foreach (var name in new[] { "Start", "End", "PersonalChestNotReady", "UpgradeChest" })
             AddAs("communityCollection" + name, "notificationCommunity" + name);
         return rows;
@@ -67,6 +67,8 @@ public partial class LocalNotificationsManager
     static string GetPictureName() => StringManager.FormatString($"pictureEvent{Profile.pictureEvent.currentEventId + 1:D2}StartPopupTitle") ?? "";
 
     static string GetWeekName() => GetWeeklyChallengeName(WeeklyChallengeManager.GetCurrentChallengeProperties()!.id);
+
+    static string GetNextWeekName() => GetWeeklyChallengeName(nextWeek!.id);
 
     /// <summary>As it stands in a sentence.</summary>
     public static string GetWeeklyChallengeName(string id) => StringManager.GetString($"{id}WeeklyChallengeTitle")!.Replace("!", "");

@@ -5,6 +5,8 @@ public partial class LocalNotificationsManager
 {
     static readonly TimeSpan SOON = TimeSpan.FromMinutes(15);
 
+    static WeeklyChallengeProperties? nextWeek => WeeklyChallengeManager.challenges.Values.Where(static week => week.startDate > utcNow).MinBy(static week => week.startDate);
+
     void ScheduleTeamChestNotifications()
     {
         if (!TeamChestManager.isUnlocked || TeamsManager.teamId == 0)
@@ -95,7 +97,7 @@ public partial class LocalNotificationsManager
     {
         if (!IsReady<WeeklyChallengeManager>())
             return;
-        NextStart("weeklyChallengeStart", WeeklyChallengeManager.challenges.Values.Select(static week => (week.startDate, "")), TimeSpan.FromHours(11));
+        NextStart("weeklyChallengeStart", nextWeek is { } next ? [(next.startDate, "")] : [], TimeSpan.FromHours(11));
         if (!WeeklyChallengeManager.IsChallengeActive())
             return;
         var remaining = Profile.weeklyChallenge.endDate - utcNow;
