@@ -21,6 +21,11 @@ public sealed class CommunityCollectionManager : ManagerBase
 
     public override void Init() { }
 
+    public static void TryToUnlock() { }
+
+    /// <summary>Found in a level that was won.</summary>
+    public static void OnAddingPersonalCurrency(int count) { }
+
     public static void GameLeaderboardsSum() { }
     public static int GetTierByGlobalCurrency(bool useSavedProgress) => 0;
     public static int GetPersonalChestTierByPersonalCurrency(bool useSavedProgress) => 0;
