@@ -7,9 +7,9 @@ static partial class Dioramas
 
     static readonly EventPicture TOWN = new("Town", NightHill,
     [
-        new(0, -.7f, Square), new(0, 3.6f, ClockTower), new(0, 6.9f, ClockTowerTop), new(-3.5f, 1.9f, LeftHouses), new(3.5f, 1.9f, RightHouses),
-        new(0, -2.5f, StreetLamps), new(3.3f, 3.4f, LitWindows), new(0, -.2f, Fountain), new(-3.4f, 5.2f, BigWheel), new(-3.3f, -1.9f, CocoaStall),
-        new(2.6f, -1.7f, Tram), new(0, 2.4f, LightChains), new(3.4f, 5, NightFriends), new(3.8f, 6.4f, Rocket), new(-2.6f, 8.7f, SkyLanterns),
+        new(0, -.7f, Square), new(0, 3.6f, ClockTower), new(0, 6.9f, ClockTowerTop), new(-3.5f, 1.9f, LeftHouses), new(3.5f, 2.4f, RightHouses),
+        new(0, -2.5f, StreetLamps), new(-3.3f, 2.6f, LitWindows), new(0, -.2f, Fountain), new(-3.4f, 5.2f, BigWheel), new(-3.3f, -1.9f, CocoaStall),
+        new(2.6f, -1.7f, Tram), new(0, 2.4f, LightChains), new(3.4f, 5, NightFriends), new(3.6f, 6.4f, Rocket), new(-2.6f, 8.7f, SkyLanterns),
         new(2.6f, 9.2f, null),
     ], """
       <Plate name="Sky" anchor="stretch" radius="0" top="#1c1f6b" bottom="#8a6ae6" catchesTouches="false"/>
