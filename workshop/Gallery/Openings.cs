@@ -90,6 +90,7 @@ public sealed class Openings
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         PictureEventManager.RefreshStatus();
+        DecorationEventManager.RefreshStatus();
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
         var kept = Profile.Serialize();
