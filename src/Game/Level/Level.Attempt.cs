@@ -104,7 +104,10 @@ public partial class Level
     void Abandon()
     {
         End();
-        LivesManager.GiveLifeBack();
+        // A holiday's level costs none.
+        if (mode == Mode.STANDARD)
+            LivesManager.GiveLifeBack();
+        HolidayChallengeManager.isInChallengeLevel = false;
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);
     }
 
@@ -181,7 +184,7 @@ public partial class Level
         PictureEventManager.currency2CollectCount = 0;
         PictureEventManager.currency3CollectCount = 0;
         DecorationEventManager.currencyCollectCount = 0;
-        HolidayChallengeManager.m_currencyCollectedCount = 0;
+        HolidayChallengeManager.currencyCollectCount = 0;
         m_warmUpItemID = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
     }
 }

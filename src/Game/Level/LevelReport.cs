@@ -328,9 +328,9 @@ public static class LevelReport
     {
         if (HolidayChallengeManager.status != HolidayChallengeManager.Status.ACTIVE)
             return;
-        var collected = HolidayChallengeManager.m_currencyCollectedCount;
+        var collected = HolidayChallengeManager.currencyCollectCount;
         report["holidayItemCollected"] = collected;
-        report["holidayItemLevel"] = HolidayChallengeManager.m_currencyGeneratedCount;
+        report["holidayItemLevel"] = HolidayChallengeManager.currencyGeneratedCount;
         report["holidayProgress"] = Profile.holidayChallenge.currency + (isWon ? collected : 0);
     }
 
@@ -340,7 +340,7 @@ public static class LevelReport
             return;
         var profile = Profile.communityCollection;
         report["communityTier"] = CommunityCollectionManager.GetTierByGlobalCurrency(false) + 1;
-        report["communityUserTierProgress"] = profile.personalCurrency + (isWon ? HolidayChallengeManager.m_currencyCollectedCount : 0);
+        report["communityUserTierProgress"] = profile.personalCurrency + (isWon ? HolidayChallengeManager.currencyCollectCount : 0);
         report["communityTierProgress"] = profile.globalCurrency;
         report["communityRank"] = CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(false) switch
         {

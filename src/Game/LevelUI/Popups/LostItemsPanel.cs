@@ -126,7 +126,7 @@ public sealed class LostItemsPanel : Component
         m_lostItems.Clear();
         Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.IsChallengeActive(), WeeklyChallengeManager.levelItemsCollected);
         Add(LostItemsType.HOLIDAY_CHALLENGE_ITEMS, HolidayChallengeManager.status is HolidayChallengeManager.Status.ACTIVE or HolidayChallengeManager.Status.DONE,
-            HolidayChallengeManager.m_currencyCollectedCount);
+            HolidayChallengeManager.currencyCollectCount);
         Add(LostItemsType.PICTURE_EVENT_ITEMS, PictureEventManager.status == PictureEventManager.Status.ACTIVE,
             PictureEventManager.collectCount);
         Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE, DecorationEventManager.currencyCollectCount);
