@@ -15,7 +15,7 @@ static partial class Dioramas
       <Picture name="Sky" anchor="stretch" sprite="Textures/Home/sky" catchesTouches="false"/>
       <Picture name="Cloud1" anchor="top" position="360 -470" size="340 134" preserveAspect="true" sprite="Textures/Home/cloud1" catchesTouches="false"/>
       <Picture name="Cloud2" anchor="top" position="-120 -420" size="240 94" preserveAspect="true" sprite="Textures/Home/cloud2" catchesTouches="false"/>
-    """, (0x3E9DF2, 0xE4F7FF), InTheSky(() => Scenery.Stand("sun", 4.6f, .3f, 7.4f, 0, 0)));
+    """, (0x3E9DF2, 0xE4F7FF), 300, InTheSky(() => Scenery.Stand("sun", 4.6f, .3f, 7.4f, 0, 0)));
 
     static float Coast(float x) => 5.4f + .5f * Sin(x * .8f + .5f) + .05f * x * x;
 
