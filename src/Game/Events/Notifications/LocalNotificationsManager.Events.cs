@@ -45,7 +45,20 @@ public partial class LocalNotificationsManager
         BeforeEnd("pictureEventEnd", picture.endTime - utcNow, 72);
     }
 
-    void ScheduleDecorationEventNotifications() { }
+    void ScheduleDecorationEventNotifications()
+    {
+        if (!IsReady<DecorationEventManager>() || !DecorationEventManager.isUnlocked)
+            return;
+        NextStart("decorationEventStart", DecorationEventManager.eventsTimeSchedule.Select(static row => (row.startTime, "")));
+        if (DecorationEventManager.status != DecorationEventManager.Status.ACTIVE || !OnlineTimeManager.ready)
+            return;
+        var room = Profile.decorationEvent;
+        if (room.currency == 0 && room.stepsDone.All(static color => color == 0))
+            FirstDay("decorationEventReminder", room.startTime);
+        if (IsNear(room.currency, DecorationEventManager.GetCurrencyPriceForStep(), 0.7f))
+            WhileRunning("decorationEventFinishStep", SOON, DecorationEventManager.timeRemaining, isStrict: true);
+        BeforeEnd("decorationEventEnd", room.endTime - utcNow, 48);
+    }
 
     void ScheduleWarmUpChallengeNotifications()
     {
