@@ -48,9 +48,8 @@ static class HolidayLevels
         var (place, taste, random) = (HOLIDAYS[holiday], TASTES[difficulty], new Random(-number));
         var scene = place.scenes[step % place.scenes.Length];
         var other = place.scenes[(step + 2) % place.scenes.Length];
-        string[] kinds = [.. box.Find(scene, number)];
-        random.Shuffle(kinds);
-        var asked = new Queue<string>(kinds);
+        // Some scenes are small as long as not all toys have been fetched.
+        var asked = new Queue<string>(new[] { scene, other }.SelectMany(name => box.Find(name, number).OrderBy(_ => random.Next())).Distinct());
         var each = (taste.goals + taste.moreGoals * step) / (taste.waves * 1.5f);
         var waves = Enumerable.Range(0, taste.waves).Select(wave => Enumerable.Range(0, 1 + (wave + step) % 2)
             .Select(_ => new PlanEntry(asked.Dequeue(), Max(2, Round(each * (0.8f + 0.4f * random.NextSingle()))))).ToList()).ToList();

@@ -108,22 +108,10 @@ static class Treasures
         Box(.26f, .26f, .26f, .03f).Turn(z: 14).At(-.14f, .52f).Color(0x22B8E8, LACQUER)
             + Ball(.16f).At(.16f, .48f, .06f).Color(0x5BD03A, LACQUER)) { size = 1.04f };
 
-    public static Toy Compass() => new(
-        Coin(.5f, .22f, .06f).Color(0xD08A2A, LACQUER), Coin(.4f, .24f, .02f).Color(0xFFF3D6),
-        Prism(Outline.Polygon((0, .32f), (-.09f, 0), (0, -.32f), (.09f, 0)), .08f, .02f).Turn(z: -35).At(0, 0, .13f).Paint(p => p.X * .57f
-            + p.Y * .82f > 0 ? RED : 0x2C6BF0, LACQUER),
-        Ring(.13f, .045f).At(0, .6f).Color(0xD08A2A, LACQUER));
-
     public static Toy Ticket() => new(
         Plate(Figure.Rectangle(0, 0, 1.2f, .66f, .06f) - Figure.Disc(.6f, 0, .13f) - Figure.Disc(-.6f, 0, .13f), .2f, .04f).Color(0xFF5C8A, LACQUER),
         Puff(Outline.Star(5, .22f, .11f), .1f).At(-.08f, 0, .1f).MirrorBack().Color(0xFFF0A0, LACQUER),
         Part.Repeat(4, i => Box(.05f, .09f, .22f, .01f).At(.3f, -.23f + i * .155f)).Color(WHITE));
-
-    public static Toy Hourglass() => new(
-        Lathe((0, -.46f), (.3f, -.44f), (.3f, -.26f), (.07f, 0), (.3f, .26f), (.3f, .44f),
-            (0, .46f)).Paint(p => p.Y is < -.2f or > 0 and < .2f ? 0xFFC14D : 0xC4F1FF, LACQUER),
-        (Cylinder(.4f, .12f, .03f).At(0, .5f) + Cylinder(.4f, .12f, .03f).At(0, -.5f)).Color(0x12A594, LACQUER),
-        Cylinder(.045f, 1, .01f).At(.33f, 0).Around(3, 30).Color(0x12A594, LACQUER));
 
     public static Toy GoldenEgg() => new(
         Lathe((0, -.5f), (.28f, -.42f), (.42f, -.12f), (.34f, .26f), (.14f, .48f),

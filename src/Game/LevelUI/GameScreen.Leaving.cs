@@ -5,13 +5,7 @@ public partial class GameScreen
     /// <summary>What others did meanwhile is known when the next screen is seen.</summary>
     static void AskServer()
     {
-        if (TeamsManager.teamId != 0)
-        {
-            if (TeamBattleManager.isUnlocked)
-                TeamBattleManager.TeamBattleStatus(null, forceWaitForData: false, forceUpdateTeamChest: true);
-            else
-                TeamChestManager.TeamChestStatus(null, forceWaitForData: false);
-        }
+        TeamEventManager.AskServer(forceWaitForData: false);
         var isHolidayWaiting = HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE && !CommunityCollectionManager.didGotDetailsFromServer;
         if (isHolidayWaiting || CommunityCollectionManager.status is CommunityCollectionManager.Status.ACTIVE or CommunityCollectionManager.Status.DONE)
             CommunityCollectionManager.GameLeaderboardsSum();

@@ -170,7 +170,6 @@ public sealed partial class TeamsManager : ManagerBase
             return;
         ReadTeam(null, 0);
         forceChatReadCall = true;
-        TeamChestManager.TeamChestStatus(null, true);
-        TeamBattleManager.TeamBattleStatus(null, true, false);
+        TeamEventManager.AskServer(forceWaitForData: true);
     }
 }

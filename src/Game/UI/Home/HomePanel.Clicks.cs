@@ -206,9 +206,16 @@ public sealed partial class HomePanel
     void OnTeamChestButtonPressed()
     {
         if (TeamChestManager.IsTeamChestActive() || TeamChestManager.status == TeamChestManager.Status.COLLECTABLE && TeamChestManager.atLeastOneChestAvailable())
-            PopupManager.Show("teamChestList", OnPopupClosed);
+            PopupManager.Show("teamChestList", OnTeamChestListClosed);
         else if (TeamChestManager.status == TeamChestManager.Status.OFFLINE)
             PopupManager.Show("teamChestOffline");
+    }
+
+    void OnTeamChestListClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        RefreshButtons();
+        if (!canceled)
+            Play();
     }
 
     void OnTeamBattleButtonPressed()
