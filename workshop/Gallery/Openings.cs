@@ -33,6 +33,7 @@ public sealed class Openings
         var state = table[opening];
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
+        CommunityCollectionManager.currentGlobalCurrency = state["allTogether"].asInt;
         SetProfile(state["profile"]);
         SeasonalEventManager.Refresh();
         PearlChallengeManager.RefreshStatus();
@@ -91,8 +92,10 @@ public sealed class Openings
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         PictureEventManager.RefreshStatus();
+        CommunityCollectionManager.RefreshStatus(true);
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
+        (TeamsManager.myTeamDetails, TeamsManager.currTeamDetails) = (SampleTeam.Make("Kuddelmuddel", 1), SampleTeam.Make("Чай с вареньем", 17));
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
         {

@@ -55,6 +55,8 @@ static class SpecialShop
         new("pictureBricks", "pictureItems", PictureBricks()),
         new("pictureGear", "pictureItems", PictureGear()),
         new("ticket", "reserved", Ticket()),
+        new("cocoaMug", "reserved", CocoaMug()),
+        new("marshmallow", "reserved", Marshmallow()),
         new("goldenEgg", "reserved", GoldenEgg()),
         .. WeekToys.Make(GoldenEgg()),
         new("snowball", "holidayChallengeItems", Snowball()),

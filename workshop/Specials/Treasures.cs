@@ -39,6 +39,19 @@ static class Treasures
             .Paint(p => Sin(p.Y * 34 + p.X * 18) > 0 ? RIBBON : WHITE))
         { view = (22, -16) };
 
+    public static Toy CocoaMug() => new(
+        Lathe((0, -.42f), (.34f, -.42f), (.42f, -.3f), (.42f, .26f), (.34f, .26f), (0, .22f)).Color(0xE8283F, LACQUER),
+        Ring(.18f, .065f).At(.46f, -.06f).Color(0xE8283F, LACQUER), Cylinder(.35f, .04f).At(0, .24f).Color(0x6B3A1E),
+        Ball(.15f, .11f, .15f).At(.1f, .3f, .08f).Color(WHITE) + Ball(.14f, .11f, .14f).At(-.13f, .29f, .1f).Color(0xFFF3E0),
+        (GoggleEyes(.14f, .04f, .36f, .1f) + Smile(.09f, -.17f, .42f)).MirrorBack())
+        { view = (16, -12) };
+
+    public static Toy Marshmallow() => new(
+        Cylinder(.36f, .6f, .14f).Blend(p => Mix(0xE8A860, 0xFFF6EA, .62f - p.Y * 1.6f), SATIN),
+        Tube(.05f, (0, -.24f, 0), (0, -.95f, 0)).Color(BROWN),
+        (GoggleEyes(.13f, .06f, .3f, .1f) + Smile(.08f, -.13f, .365f)).MirrorBack())
+        { view = (10, -12), leans = false };
+
     public static Toy IceSkate() => new(
         Clay.Rod((-.12f, .46f, 0), (-.12f, -.1f, 0), .2f, .19f).Melt(Clay.Rod((-.08f, -.14f, 0), (.34f, -.18f, 0), .18f, .14f), .1f)
             .Fire().Color(0x57B8FF, LACQUER),

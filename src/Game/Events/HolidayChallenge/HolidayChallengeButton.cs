@@ -25,13 +25,19 @@ public sealed class HolidayChallengeButton() : EventButton<Status>(Status.OVER)
         if (!shouldBeVisible)
             return;
         look!.isAvailable = status == Status.ACTIVE && GetProgress(collected) >= 1;
-        look.Get<HolidayChallengeWinnings>()!.Refresh(hasProgress: status == Status.ACTIVE);
         ScreenManager.CacheScreen(HolidayChallengeManager.SCREEN);
+    }
+
+    public override void Animate()
+    {
+        if (look != null)
+            EventIcons.Show(look.wonIcon, EventIcons.holidayItem);
+        base.Animate();
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.DONE;
 
-    protected override float GetProgress(int missing) => HolidayChallengeManager.GetShareOfTarget(Math.Max(0, Profile.holidayChallenge.currency - missing));
+    protected override float GetProgress(int missing) => status == Status.DONE ? 1 : HolidayChallengeManager.GetShareOfTarget(Math.Max(0, Profile.holidayChallenge.currency - missing));
 
     protected override void Destroyed()
     {

@@ -51,7 +51,7 @@ public sealed partial class HolidayChallengeScreen : Screen
     [Part("Progress")] PictureBar m_bar = null!;
     [Part] Label m_progressFillText = null!;
     [Part] Label m_timerText = null!;
-    [Part] SceneObject m_communityCollectionMainScreenButton = null!;
+    [Part] CommunityCollectionButton m_communityCollectionMainScreenButton = null!;
     [Part] RewardOverlayHolidayChallengeObjective m_rewardOverlayHolidayChallengeObjective = null!;
     [Part] HolidayChallengeTutorialOverlay m_holidayChallengeTutorialOverlay = null!;
 
@@ -88,6 +88,8 @@ public sealed partial class HolidayChallengeScreen : Screen
         if (m_playButton != null)
             m_playButton.AddListener(() => OnClick("PlayButton"));
         EventIcons.Show(m_present, ResourcesManager.Load<Sprite>(properties?.currentPresentIcon ?? ""));
+        m_communityCollectionMainScreenButton.Init();
+        m_communityCollectionMainScreenButton.MarkNeedToWaitForStartPopupShow();
         m_rewardOverlayHolidayChallengeObjective.Init();
         m_holidayChallengeTutorialOverlay.Init();
 
@@ -103,8 +105,7 @@ public sealed partial class HolidayChallengeScreen : Screen
         Time.scale = 1;
         m_needToConsumeLevelOption = m_moveToGame = m_moveToCommunityCollection = m_shouldShowCompleteSequence = m_needToShowTutorialOverlay = false;
         m_exitTutorialHand.SetActive(false);
-        m_communityCollectionMainScreenButton.SetActive(
-            CommunityCollectionManager.status is CommunityCollectionManager.Status.ACTIVE or CommunityCollectionManager.Status.DONE);
+        m_communityCollectionMainScreenButton.Refresh();
         TimeLeft.Show(m_timerText, static () => HolidayChallengeManager.status == HolidayChallengeManager.Status.DONE ? null : HolidayChallengeManager.timeRemaining);
         RefreshTopBar(holiday.lastCurrency);
         SetState(State.INITIAL);
@@ -419,6 +420,6 @@ public sealed partial class HolidayChallengeScreen : Screen
             HolidayChallengeManager.isInChallengeLevel = true;
         PopupManager.Close();
         ScreenManager.Close();
-        ScreenManager.SetScreen(m_moveToGame ? "game" : m_moveToCommunityCollection ? "communityCollectionScreen" : "mainScreen", resetNavigation: true);
+        ScreenManager.SetScreen(m_moveToGame ? "game" : m_moveToCommunityCollection ? CommunityCollectionScreen.NAME : "mainScreen", resetNavigation: true);
     }
 }

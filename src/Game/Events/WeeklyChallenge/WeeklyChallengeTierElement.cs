@@ -10,7 +10,10 @@ public sealed class WeeklyChallengeTierElement : Component
     /// <summary>Of a piece of neck: they lie on each other without a gap.</summary>
     public const float HEIGHT = 192;
 
-    const float SMALL = 0.6f;
+    const float SMALL = 0.5f;
+
+    /// <summary>Where further prizes stand on the large board, which has no lock.</summary>
+    const float MORE_ON_CURRENT = -130;
 
     [Part] SceneObject m_locked = null!;
     [Part] SceneObject m_current = null!;
@@ -24,7 +27,7 @@ public sealed class WeeklyChallengeTierElement : Component
     [Part] SceneObject m_lockerStackBottom = null!;
     [Part] RewardElement m_rewardElement = null!;
     [Part] RewardElement m_currentRewardElement = null!;
-    [Part] Transform m_moreRewards = null!;
+    [Part] RectTransform m_moreRewards = null!;
     [Part] SceneObject m_climber = null!;
 
     public static WeeklyChallengeTierElement Create(Transform parent) => ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<WeeklyChallengeTierElement>()!;
@@ -47,6 +50,8 @@ public sealed class WeeklyChallengeTierElement : Component
         m_currentRewardElement.sceneObject.SetActive(rewards.Length > 0 && index == current);
         if (rewards.Length > 0)
             (index == current ? m_currentRewardElement : m_rewardElement).Init(rewards[0], hideCaption: true, hideSymbols: false);
+        if (index == current)
+            m_moreRewards.anchoredPosition = m_moreRewards.anchoredPosition with { X = MORE_ON_CURRENT };
         foreach (var reward in rewards.Skip(1))
             RewardElement.Create(m_moreRewards, reward, SMALL, hideCaption: true);
     }

@@ -10,9 +10,9 @@ public sealed class WeeklyChallengeTitle : Component
         TextLocalization.Show(m_titleText, stringID);
         if (!SeasonalEventManager.IsEventActive() || ResourcesManager.Load<Template>(SeasonalEventManager.current!.weeklyChallengeTitle) is not { } template)
             return;
-        var title = template.Create(transform.parent!);
+        var title = template.Create(transform.parent!).Get<WeeklyChallengeTitle>()!;
         (title.transform.position, title.transform.siblingIndex) = (transform.position, transform.siblingIndex);
-        TextLocalization.Show(title.FindChild("TitleText")!.Get<Label>()!, stringID);
+        TextLocalization.Show(title.m_titleText, stringID);
         sceneObject.SetActive(false);
     }
 }

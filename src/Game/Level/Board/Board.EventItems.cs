@@ -46,7 +46,7 @@ public partial class Board
                 index = Rng.Range(0, HolidayChallengeManager.MAX_STEPS);
             else
                 return;
-            CommunityCollectionManager.m_currentItemId = HolidayChallengeManager.properties?.screenIconsPath.ElementAtOrDefault(index) ?? "";
+            CommunityCollectionManager.currentItemId = HolidayChallengeManager.properties?.screenIconsPath.ElementAtOrDefault(index) ?? "";
             Add(HolidayChallengeManager.GetOwnItem(index) ?? GetIdOfType(Item.Type.HOLIDAY_CHALLENGE_ITEMS, index), HolidayChallengeManager.GeneratesItemsCountForLevel());
         }
 

@@ -51,7 +51,7 @@ public sealed partial class HomePanel
         new(NoLossRaceManager.HandlePopup, static home => home.LeaveFor(NextScreen.NO_LOSE)),
         new(static () => FirstTryChallengeManager.handleTimeUpPopup() || FirstTryChallengeManager.HandlePopup() || FirstTryChallengeManager.handleStartPopup(),
             static home => home.OnFirstTryChallengeButtonPressed()),
-        new(WarmUpChallengeManager.HandleForceEventPopup, static home => PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnPopupClosed)),
+        new(WarmUpChallengeManager.HandleForceEventPopup, static home => PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnChallengePopupClosed)),
         new(CrownRushManager.HandlePopup, static home => PopupManager.Show("crownRushInfo", home.OnCrownRushInfoPopupClosed, "animate", true)),
         new(WeeklyChallengeManager.HandlePopup, static home => PopupManager.Show("weeklyChallenge", home.OnEventPopupClosed)),
         new(static home => home.m_showUI.Length > 0, static home => home.FollowLink()),
@@ -275,7 +275,7 @@ public sealed partial class HomePanel
         m_playButtonElement.AnimateCrownRush(0);
     }
 
-    void OnPearlChallengePopupClosed(bool canceled, Dictionary<string, object?>? param)
+    void OnChallengePopupClosed(bool canceled, Dictionary<string, object?>? param)
     {
         RefreshButtons();
         if (!canceled)
@@ -286,7 +286,7 @@ public sealed partial class HomePanel
     {
         RefreshButtons();
         if (!canceled)
-            PopupManager.Show("pearlChallenge", OnPearlChallengePopupClosed);
+            PopupManager.Show("pearlChallenge", OnChallengePopupClosed);
     }
 
     void OnPearlChallengeReminderPopupClosed(bool canceled, Dictionary<string, object?>? param)

@@ -70,7 +70,7 @@ public sealed partial class HomePanel
                 break;
             case "PearlChallengeButton" when PearlChallengeManager.status != PearlChallengeManager.Status.OFFLINE:
                 ReportClick(name);
-                PopupManager.Show("pearlChallenge", OnPearlChallengePopupClosed);
+                PopupManager.Show("pearlChallenge", OnChallengePopupClosed);
                 break;
             case "CoinChallengeButton" when CoinChallengeManager.IsTierFull():
                 ShowCoinChallengeRewardAnimation();
@@ -82,7 +82,7 @@ public sealed partial class HomePanel
                 ShowRewardAnimation("warmup_challenge", true, OnClaimRewardsEnded);
                 break;
             case "WarmUpChallengeButton" when WarmUpChallengeManager.status == WarmUpChallengeManager.Status.ACTIVE:
-                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnPopupClosed);
+                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnChallengePopupClosed);
                 break;
             case "LevelChestButton":
                 OpenChest(LEVEL_CHEST, Profile.chests.levelsLeftToWin);

@@ -142,7 +142,7 @@ public sealed partial class HomePanel
         if (Profile.warmUpChallenge.tiersRewarded < WarmUpChallengeManager.NUM_OF_TIERS)
         {
             if (WarmUpChallengeManager.status == WarmUpChallengeManager.Status.ACTIVE && !WarmUpChallengeManager.atLeastOneChestAvailable)
-                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnPopupClosed);
+                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnChallengePopupClosed);
             return;
         }
         CustomEndlessSaleManager.RefreshStatus(true);
