@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>Giving up a level of the holiday costs its prize; then it is asked once more, as there is only one try.</summary>
 public sealed class HolidayLossPanel : LossPanel
 {
-    [Part] HolidayPrizes m_prizes = null!;
+    [Part] HolidayPrizes m_levelPrizes = null!;
     [Part] SceneObject m_chanceText = null!;
 
     public override int itemsCount => 1;
@@ -12,8 +12,8 @@ public sealed class HolidayLossPanel : LossPanel
 
     public override void Refresh()
     {
-        m_prizes.sceneObject.SetActive(true);
-        m_prizes.Show(HolidayChallengeManager.GetRewardsAtStake(Profile.holidayChallenge.selectedChallengeDifficulty));
+        m_levelPrizes.sceneObject.SetActive(true);
+        m_levelPrizes.Show(HolidayChallengeManager.GetRewardsAtStake(Profile.holidayChallenge.selectedChallengeDifficulty));
         m_chanceText.SetActive(false);
     }
 
@@ -21,7 +21,7 @@ public sealed class HolidayLossPanel : LossPanel
     {
         if (m_chanceText.activeSelf)
             return false;
-        m_prizes.sceneObject.SetActive(false);
+        m_levelPrizes.sceneObject.SetActive(false);
         m_chanceText.SetActive(true);
         return true;
     }

@@ -14,6 +14,9 @@ public sealed class HolidayVillage : Component
     /// <param name="onHouseClicked">Hears the step's number.</param>
     public void Init(Action<int> onHouseClicked)
     {
+        // The template has the farthest first: the nearer ones stand before them.
+        m_steps = [.. m_steps.OrderBy(static step => step.name, StringComparer.Ordinal)];
+        m_fogs = [.. m_fogs.OrderBy(static fog => fog.name, StringComparer.Ordinal)];
         foreach (var (index, step) in m_steps.Index())
             step.AddListener(() => onHouseClicked(index + 1));
     }
