@@ -232,7 +232,6 @@ public sealed partial class HolidayChallengeScreen : Screen
                 break;
             case State.OBJECTIVE_BUBBLE_IN_WITH_BAR:
                 RefreshTopBar(holiday.currency);
-                m_topBarPanel.sceneObject.SetActive(true);
                 m_topBarPanel.speed = 1;
                 m_topBarPanel.Play("In");
                 m_village!.GetStep(holiday.currentStepNum).ShowBubble();
@@ -278,9 +277,8 @@ public sealed partial class HolidayChallengeScreen : Screen
         var step = holiday.currentStepNum;
         var isDone = step > HolidayChallengeManager.MAX_STEPS;
         SetScrollPlace(GetScrollPlace());
-        m_topBarPanel.sceneObject.SetActive(!isDone && !holiday.didRecieveObjectiveRewards && !holiday.didConsumeLevelOption);
         m_topBarPanel.speed = 0;
-        m_topBarPanel.Play("Out");
+        m_topBarPanel.Play("Out", isDone || holiday.didRecieveObjectiveRewards || holiday.didConsumeLevelOption ? 1 : 0);
         m_playButton.Show(isOpen: holiday.didConsumeLevelOption, isGone: isDone);
         m_village.Show(step, holiday.didFogReveal);
         if (isDone)
@@ -307,10 +305,12 @@ public sealed partial class HolidayChallengeScreen : Screen
         m_progressFillText.text = $"{Math.Min(amount, target)}/{target}";
     }
 
+    /// <summary>After a level it is gone already.</summary>
     void HideTopBar()
     {
+        if (m_topBarPanel.state != "Out" || m_topBarPanel.time < 1)
+            m_topBarPanel.Play("Out");
         m_topBarPanel.speed = 1;
-        m_topBarPanel.Play("Out");
     }
 
     void FillBar()
