@@ -19,4 +19,21 @@ static class Features
                 Config.SetRawEntry("teams.minimumLevel", int.MaxValue);
         }
     }
+
+    /// <summary>Wins a level and comes home.</summary>
+    /// <param name="find">Notes down what was found in it.</param>
+    public static void WinLevel(HeadlessHost host, Action find)
+    {
+        ScreenManager.SetScreen("game");
+        var level = Scene.Find<Level>(inactive: true)!;
+        Assert.True(host.RunUntil(() => level.state == Level.State.GAME_ON, 5));
+        find();
+        level.CheatWin();
+        var goOn = ScreenManager.GetCurrentScreen()!.sceneObject.FindChild("LevelCompletePanel")!.FindChild("ContinueButton")!;
+        Assert.True(host.RunUntil(() =>
+        {
+            goOn.Get<Button>()!.Click();
+            return ScreenManager.currentScreenName == "mainScreen";
+        }, 15));
+    }
 }

@@ -8,14 +8,14 @@ static partial class Dioramas
     static readonly EventPicture HARBOUR = new("Harbour", Bay,
     [
         new(-2.3f, -.6f, Jetty), new(-3.1f, 3.5f, HarbourHouses), new(-3.1f, 5.4f, HarbourRoofs), new(3.5f, 4, Lighthouse), new(3.5f, 7.6f, LighthouseLamp),
-        new(-2.2f, -.2f, JettyLamps), new(.8f, .4f, ShipHull), new(.8f, 3.4f, Sails), new(.8f, 1.3f, Crew), new(-3.3f, -2.2f, IceCreamStall),
-        new(3.2f, -2.4f, SandCastle), new(-1.6f, 5.6f, HarbourFlags), new(3.7f, -.4f, Whale), new(-4, .3f, SmallBoats), new(-3.3f, 8.7f, Airship),
+        new(-2.6f, -1.1f, JettyLamps), new(1.2f, .5f, ShipHull), new(.8f, 3.4f, Sails), new(.8f, 1.3f, Crew), new(-3.3f, -2.2f, IceCreamStall),
+        new(3.2f, -2.4f, SandCastle), new(-1.6f, 5.6f, HarbourFlags), new(3.7f, -.4f, Whale), new(-3.6f, .3f, SmallBoats), new(-3.3f, 8.7f, Airship),
         new(.4f, 8.4f, null),
     ], """
       <Picture name="Sky" anchor="stretch" sprite="Textures/Home/sky" catchesTouches="false"/>
       <Picture name="Cloud1" anchor="top" position="360 -470" size="340 134" preserveAspect="true" sprite="Textures/Home/cloud1" catchesTouches="false"/>
       <Picture name="Cloud2" anchor="top" position="-120 -420" size="240 94" preserveAspect="true" sprite="Textures/Home/cloud2" catchesTouches="false"/>
-    """, (0x3E9DF2, 0xE4F7FF), InTheSky(() => Scenery.Stand("sun", 4.6f, .3f, 7.4f, 0, 0)));
+    """, (0x3E9DF2, 0xE4F7FF), 300, InTheSky(() => Scenery.Stand("sun", 4.6f, .3f, 7.4f, 0, 0)));
 
     static float Coast(float x) => 5.4f + .5f * Sin(x * .8f + .5f) + .05f * x * x;
 

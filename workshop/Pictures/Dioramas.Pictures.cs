@@ -19,57 +19,56 @@ static partial class Dioramas
     /// <param name="ground">What is there from the beginning.</param>
     /// <param name="sky">Of the template: what lies behind it all.</param>
     /// <param name="colors">Of the sky, above and below, for the pictures in frames.</param>
+    /// <param name="foot">So high above the picture's lower edge begins what is seen of it in a frame.</param>
     /// <param name="last">The thing in the sky, before and after it is painted.</param>
-    sealed record EventPicture(string name, Func<IEnumerable<Part>> ground, BuildStep[] steps, string sky, (int top, int bottom) colors,
+    sealed record EventPicture(string name, Func<IEnumerable<Part>> ground, BuildStep[] steps, string sky, (int top, int bottom) colors, int foot,
         Func<(Texture clay, Texture paint)> last, int clay = CLAY);
 
     /// <summary>
-    /// All of it in clay, and for each step the painted places alone: laid over the clay they fit to the pixel, shadows included. The template that
-    /// puts them together comes along.
+    /// The ground, all that stands on it in clay, and for each step the painted places alone: laid over the clay they fit to the pixel, shadows included.
+    /// The template that puts them together comes along. Only the ground is as wide as the screen: it goes on beside it.
     /// </summary>
     static void Make(EventPicture picture)
     {
         var folder = "Textures/Events/" + picture.name;
         var ground = Stage.Build(picture.ground(), PICTURE_TILT, 2.4f);
         var steps = picture.steps.Where(s => s.build != null).Select(s => Stage.Build(s.build!(), PICTURE_TILT, 2.4f)).ToArray();
-        Texture Draw(int step) => Stage.Draw(ground.Concat(steps.SelectMany((models, i) => i == step ? models
-            : models.Select(m => Stage.Clay(m, picture.clay)))), WIDTH, HEIGHT, MIDDLE);
-        var bare = Draw(-1);
-        var (clay, paint) = picture.last();
-        Studio.SavePng(folder + "/clay.png", bare);
-        Studio.SavePng(folder + "/skyClay.png", clay);
-        Studio.SavePng($"{folder}/{picture.steps.Length}.png", paint);
-        var finished = Stage.Draw(ground.Concat(steps.SelectMany(models => models)), WIDTH, HEIGHT, MIDDLE);
-        Studio.SaveJpg(folder + "/finished.jpg", Frame(picture.colors, (finished, paint), (finished, paint)));
-        Studio.SaveJpg(folder + "/unfinished.jpg", Frame(picture.colors, (finished, paint), (bare, clay)));
+        Texture Draw(params IEnumerable<IEnumerable<ModelData>> things) => Stage.Draw(ground.Concat(things.SelectMany(models => models)), WIDTH, HEIGHT, MIDDLE);
+        var clay = steps.Select(models => models.Select(m => Stage.Clay(m, picture.clay)).ToList()).ToArray();
+        var (empty, bare, finished) = (Draw(), Draw(clay), Draw(steps));
+        var sky = picture.last();
+        Studio.SavePng(folder + "/ground.png", empty);
+        Studio.SaveJpg(folder + "/finished.jpg", Frame(picture, (finished, sky.paint), (finished, sky.paint)));
+        Studio.SaveJpg(folder + "/unfinished.jpg", Frame(picture, (finished, sky.paint), (bare, sky.clay)));
+
         var (layers, buttons) = (new StringBuilder(), new StringBuilder());
         for (var i = 0; i < steps.Length; i++)
-        {
-            var (layer, left, bottom) = Difference(bare, Draw(i));
-            Studio.SavePng($"{folder}/{i + 1:00}.png", layer);
-            layers.Append($"""
-
-                    <pictureStep name="Step{i + 1:00}" position="{left} {bottom}" size="{layer.width} {layer.height}" Paint.sprite="{folder}/{i + 1:00}"/>
-                """);
-        }
+            layers.Append($"\n    <pictureStep name=\"Step{i + 1:00}\" {Save($"{i + 1:00}", bare, Draw(clay.Select((models, k) => k == i ? steps[i] : models)))}");
         foreach (var (i, step) in picture.steps.Index())
-            buttons.Append($"""
-
-                    <buildAction name="Step{i + 1:00}Action" anchor="bottom" position="{step.x * 100:0} {(step.y + 4.4f) * 100:0}"/>
-                """);
+            buttons.Append($"\n    <buildAction name=\"Step{i + 1:00}Action\" anchor=\"bottom\" position=\"{step.x * 100:0} {(step.y + 4.4f) * 100:0}\"/>");
         Assets.Write($"Prefabs/UI/Pictures/{picture.name}.xml", $"""
             <!-- Written by the workshop: paint over clay, step by step, and beside each step its button. -->
             <eventPicture>
             {picture.sky.TrimEnd()}
               <Object name="Scene" anchor="bottom" pivot="bottom" size="1080 1920">
-                <Picture name="SkyClay" anchor="stretch" sprite="{folder}/skyClay" catchesTouches="false"/>
-                <pictureStep name="Step{picture.steps.Length}" size="1080 1920" Paint.sprite="{folder}/{picture.steps.Length}"/>
-                <Picture name="Clay" anchor="stretch" sprite="{folder}/clay" catchesTouches="false"/>{layers}
+                <clayLayer name="SkyClay" {Save("skyClay", new(sky.clay.width, sky.clay.height), sky.clay).Replace("Paint.", "")}
+                <pictureStep name="Step{picture.steps.Length}" {Save($"{picture.steps.Length}", new(sky.paint.width, sky.paint.height), sky.paint)}
+                <Picture name="Ground" anchor="stretch" sprite="{folder}/ground" catchesTouches="false"/>
+                <clayLayer name="Clay" {Save("clay", empty, bare).Replace("Paint.", "")}{layers}
                 <sparkles name="Sparkles"/>{buttons}
               </Object>
             </eventPicture>
 
             """);
+
+        // What the second has and the first hasn't, and where that lies.
+        string Save(string name, Texture before, Texture after)
+        {
+            var (layer, left, bottom) = Difference(before, after);
+            Studio.SavePng($"{folder}/{name}.png", layer);
+            var scale = WIDTH / after.width;
+            return $"position=\"{left * scale} {bottom * scale}\" size=\"{layer.width * scale} {layer.height * scale}\" Paint.sprite=\"{folder}/{name}\"/>";
+        }
     }
 
     static Func<(Texture, Texture)> InTheSky(Func<Part> thing) => () =>
@@ -79,9 +78,9 @@ static partial class Dioramas
     };
 
     /// <summary>The heart of a picture with its sky. Where a brush has passed it is the first one, elsewhere the second.</summary>
-    static Texture Frame((int top, int bottom) sky, (Texture scene, Texture behind) painted, (Texture scene, Texture behind) bare)
+    static Texture Frame(EventPicture of, (Texture scene, Texture behind) painted, (Texture scene, Texture behind) bare)
     {
-        const int BOTTOM = 400, TALL = 860;
+        const int TALL = 860;
         var picture = new Texture(WIDTH, TALL);
         picture.SetPixels([.. from y in Enumerable.Range(0, TALL) from x in Enumerable.Range(0, WIDTH) select Color(x, y)]);
         return picture;
@@ -90,10 +89,10 @@ static partial class Dioramas
         {
             var edge = WIDTH * .56f + 46 * Sin(y * .021f) + 18 * Sin(y * .083f) - y * .12f;
             var (scene, behind) = x < edge ? painted : bare;
-            var color = Colors.ToColor32(Mix(sky.bottom, sky.top, y / (float)TALL), 1);
+            var color = Colors.ToColor32(Mix(of.colors.bottom, of.colors.top, y / (float)TALL), 1);
             foreach (var layer in new[] { behind, scene })
             {
-                var above = layer.GetPixels()[(y + BOTTOM) * layer.height / HEIGHT * layer.width + x * layer.width / WIDTH];
+                var above = layer.GetPixels()[(y + of.foot) * layer.height / HEIGHT * layer.width + x * layer.width / WIDTH];
                 byte Blend(byte a, byte b) => (byte)(a + (b - a) * above.a / 255);
                 color = new(Blend(color.r, above.r), Blend(color.g, above.g), Blend(color.b, above.b), 255);
             }
@@ -106,7 +105,7 @@ static partial class Dioramas
     {
         const int LEAST = 10, AROUND = 3, NEIGHBOURS = 14;
         var (old, now, width, height) = (before.GetPixels(), after.GetPixels(), before.width, before.height);
-        var isOther = now.Select((p, i) => Math.Abs(old[i].r - p.r) + Math.Abs(old[i].g - p.g) + Math.Abs(old[i].b - p.b) > LEAST).ToArray();
+        var isOther = now.Select((p, i) => Math.Abs(old[i].r - p.r) + Math.Abs(old[i].g - p.g) + Math.Abs(old[i].b - p.b) + Math.Abs(old[i].a - p.a) > LEAST).ToArray();
         int Count(int i)
         {
             var (x, y, count) = (i % width, i / width, 0);
@@ -116,7 +115,8 @@ static partial class Dioramas
             return count;
         }
         var places = Enumerable.Range(0, now.Length).Where(i => isOther[i] && Count(i) >= NEIGHBOURS).ToHashSet();
-        var (left, right, bottom, top) = (places.Min(i => i % width), places.Max(i => i % width), places.Min() / width, places.Max() / width);
+        // Never as wide as the whole picture.
+        var (left, right, bottom, top) = (Math.Max(1, places.Min(i => i % width)), Math.Min(width - 2, places.Max(i => i % width)), places.Min() / width, places.Max() / width);
         var layer = new Texture(right - left + 1, top - bottom + 1);
         layer.SetPixels([.. from y in Enumerable.Range(bottom, layer.height) from x in Enumerable.Range(left, layer.width)
             select places.Contains(y * width + x) ? now[y * width + x] : default]);

@@ -7,9 +7,9 @@ static partial class Dioramas
 
     static readonly EventPicture TOWN = new("Town", NightHill,
     [
-        new(0, -.7f, Square), new(0, 3.6f, ClockTower), new(0, 6.9f, ClockTowerTop), new(-3.5f, 1.9f, LeftHouses), new(3.5f, 1.9f, RightHouses),
-        new(0, -2.5f, StreetLamps), new(3.3f, 3.4f, LitWindows), new(0, -.2f, Fountain), new(-3.4f, 5.2f, BigWheel), new(-3.3f, -1.9f, CocoaStall),
-        new(2.6f, -1.7f, Tram), new(0, 2.4f, LightChains), new(3.4f, 5, NightFriends), new(3.8f, 6.4f, Rocket), new(-2.6f, 8.7f, SkyLanterns),
+        new(0, -.7f, Square), new(0, 3.6f, ClockTower), new(0, 6.9f, ClockTowerTop), new(-3.5f, 1.9f, LeftHouses), new(3.5f, 2.4f, RightHouses),
+        new(0, -2.5f, StreetLamps), new(-3.3f, 2.6f, LitWindows), new(0, -.2f, Fountain), new(-3.4f, 5.2f, BigWheel), new(-3.3f, -1.9f, CocoaStall),
+        new(2.6f, -1.7f, Tram), new(0, 2.4f, LightChains), new(3.4f, 5, NightFriends), new(3.6f, 6.4f, Rocket), new(-2.6f, 8.7f, SkyLanterns),
         new(2.6f, 9.2f, null),
     ], """
       <Plate name="Sky" anchor="stretch" radius="0" top="#1c1f6b" bottom="#8a6ae6" catchesTouches="false"/>
@@ -17,7 +17,7 @@ static partial class Dioramas
       <star name="Star3" anchor="top" position="-60 -330" size="26" color="#ffffffa0"/><star name="Star4" anchor="top" position="440 -420" size="18" color="#ffffffa0"/>
       <star name="Star5" anchor="top" position="470 -640" size="24" color="#ffffff90"/><star name="Star6" anchor="top" position="-480 -600" size="16" color="#ffffffa0"/>
       <star name="Star7" anchor="top" position="120 -560" size="14" color="#ffffff90"/><star name="Star8" anchor="top" position="-190 -640" size="20" color="#ffffff80"/>
-    """, (0x1C1F6B, 0x8A6AE6), InTheSky(() => Scenery.Stand("moon", 2.9f, 2.5f, 8.8f, 0, 0)
+    """, (0x1C1F6B, 0x8A6AE6), 450, InTheSky(() => Scenery.Stand("moon", 2.9f, 2.5f, 8.8f, 0, 0)
         + Part.Group(new[] { (-.9f, 11, .42f), (4.5f, 10.6f, .36f), (.7f, 11.6f, .28f), (1.2f, 8.8f, .24f), (-4.6f, 8.9f, .3f), (4.8f, 9.4f, .24f) }
             .Select(s => Puff(Outline.Star(5, s.Item3, s.Item3 * .52f), s.Item3 * .5f).At(s.Item1, s.Item2)).ToArray()).Color(0xFFE45C, LACQUER)), 0xD3DAFF);
 
@@ -33,9 +33,9 @@ static partial class Dioramas
         yield return Pine(-5, -5.4f, 2.1f, 0x2F5FA8) + Pine(5, -5.2f, 2.3f, 0x2F5FA8) + Pine(-1.9f, -6.4f, 1.7f, 0x3568B0) + Pine(1.8f, -6.2f, 1.8f, 0x2F5FA8)
             + Pine(-5, 12, 1.2f, 0x3C74B8) + Pine(5, 12.2f, 1.3f, 0x3C74B8);
         // Hedges in front, with glow-worms.
-        yield return Part.Repeat(15, i => Ball(.62f + .12f * Sin(i * 2.3f), .5f + .1f * Sin(i * 1.7f), .5f).At(-5.2f + i * .75f, -.15f, 13.6f + .25f * Sin(i * 3.1f)))
+        yield return Part.Repeat(15, i => Ball(.62f + .12f * Sin(i * 2.3f), .5f + .1f * Sin(i * 1.7f), .5f).At(-5.2f + i * .75f, .15f, 13.2f + .25f * Sin(i * 3.1f)))
             .Blend(p => Mix(0x22407F, 0x4C86C8, p.Y * .9f + .35f), MATT)
-            + Part.Repeat(11, i => Ball(.055f).At(-5 + i * 1.02f, .3f + .12f * Sin(i * 2.9f), 14.15f)).Color(0xFFF3A0, LACQUER);
+            + Part.Repeat(11, i => Ball(.055f).At(-5 + i * 1.02f, .62f + .12f * Sin(i * 2.9f), 13.75f)).Color(0xFFF3A0, LACQUER);
     }
 
     /// <summary>Round, of stones in rings.</summary>

@@ -179,7 +179,7 @@ public partial class Level
     {
         // The first key lies in the level's own greeting, not in the heap.
         if (TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD)
-            TeamChestManager.m_teamChestKeyCollectCount = 1;
+            TeamChestManager.teamChestKeyCollectCount = 1;
         PictureEventManager.currency1CollectCount = 0;
         PictureEventManager.currency2CollectCount = 0;
         PictureEventManager.currency3CollectCount = 0;

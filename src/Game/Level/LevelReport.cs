@@ -307,7 +307,7 @@ public static class LevelReport
     static void AddTeamKeys(Dictionary<string, object?> report)
     {
         if (TeamChestManager.IsTeamChestActive())
-            report["levelKeysCollected"] = TeamChestManager.m_teamChestKeyCollectCount;
+            report["levelKeysCollected"] = TeamChestManager.teamChestKeyCollectCount;
     }
 
     static void AddTournament(Dictionary<string, object?> report, int starsAwarded)

@@ -54,7 +54,7 @@ public partial class GameScreen
             ["isMiniGame"] = false,
             ["stars"] = stats.starsAwarded,
             ["levelCompleted"] = stats.completed,
-            ["teamChestKeys"] = If(m_startedTeamChestActive, TeamChestManager.m_teamChestKeyCollectCount),
+            ["teamChestKeys"] = If(m_startedTeamChestActive, TeamChestManager.teamChestKeyCollectCount),
             ["teamBattleSwords"] = If(m_startedTeamBattleActive, stats.starsAwarded),
             ["DecorationEventCurrency"] = If(m_startedDecorationEventActive, DecorationEventManager.m_currencyCollectedCount),
             ["PictureEventCurrency1"] = If(m_startedPictureEventActive, PictureEventManager.currency1CollectCount),

@@ -32,7 +32,7 @@ public sealed class CommunityCollectionTests : IDisposable
             {
                 Profile.settings.general.language = "en";
                 Profile.player.termsAccepted = true;
-                Profile.progress.level = 60;
+                Profile.progress.level = 50;
                 Features.SwitchOff("communityCollection");
                 community.didFulfillReqToUnlock = community.showedStartPopup = community.didShowTutorialOnScreen = true;
                 CommunityCollectionManager.TryToUnlock();
@@ -121,6 +121,20 @@ public sealed class CommunityCollectionTests : IDisposable
         Assert.Equal([1, 1, 1, 1], CommunityScarf.GetFills(7, 0));
     }
 
+    [Fact]
+    public void WhatWasFoundForTheHolidayFliesHomeAndCountsForAll()
+    {
+        Start();
+        community.globalCurrency = CommunityCollectionManager.currentGlobalCurrency;
+        Features.WinLevel(m_host, static () => HolidayChallengeManager.currencyCollectCount = 4);
+        Assert.Equal(4, community.personalCurrency);
+        var button = Scene.Find<CommunityCollectionButton>()!;
+        Assert.True(m_host.RunUntil(() => button.look!.wonIcon.sceneObject.activeInHierarchy, 5));
+        Assert.Equal("+4", button.sceneObject.FindChild("CounterText")!.Get<Label>()!.text);
+        m_host.RunSeconds(2);
+        Assert.False(button.animating);
+    }
+
     /// <summary>Two tiers were passed, and the player had a chest in the first of them.</summary>
     [Theory]
     [InlineData("")]
@@ -156,6 +170,11 @@ public sealed class CommunityCollectionTests : IDisposable
         m_host.RunSeconds(2);
         Assert.Equal((coins + 10, 0, 0, CommunityCollectionManager.currentGlobalCurrency),
             (Profile.player.coins, community.personalCurrency, community.lastPersonalCurrency, community.globalCurrency));
+        // The next chest says what is in it.
+        community.personalCurrency = 800;
+        ScreenManager.GetCurrentScreen()!.OnClick("ChestsContainer");
+        m_host.RunSeconds(1);
+        Assert.Equal(5, screen.FindChild("TooltipChest")!.GetAllInChildren<RewardElement>().Count());
         ScreenManager.GetCurrentScreen()!.OnClick("ExitButton");
         m_host.RunSeconds(1);
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);

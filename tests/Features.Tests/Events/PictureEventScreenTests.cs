@@ -42,22 +42,6 @@ public sealed class PictureEventScreenTests : IDisposable
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && PictureEventManager.status == PictureEventManager.Status.ACTIVE, 20));
     }
 
-    /// <summary>Wins a level in which so many rare things were found, and comes home.</summary>
-    void WinLevel(int rare)
-    {
-        ScreenManager.SetScreen("game");
-        var level = Scene.Find<Level>(inactive: true)!;
-        Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 5));
-        PictureEventManager.currency3CollectCount = rare;
-        level.CheatWin();
-        var goOn = ScreenManager.GetCurrentScreen()!.sceneObject.FindChild("LevelCompletePanel")!.FindChild("ContinueButton")!;
-        Assert.True(m_host.RunUntil(() =>
-        {
-            goOn.Get<Button>()!.Click();
-            return ScreenManager.currentScreenName == "mainScreen";
-        }, 15));
-    }
-
     void Build(int step, double seconds = 0)
     {
         screen.FindChild($"Step{step + 1:D2}Action")!.GetInChildren<Button>()!.Click();
@@ -102,7 +86,7 @@ public sealed class PictureEventScreenTests : IDisposable
         Start(steps: 3);
         m_host.RunSeconds(4);
         (picture.currency1, picture.currency2) = (10, 10);
-        WinLevel(rare: 10);
+        Features.WinLevel(m_host, static () => PictureEventManager.currency3CollectCount = 10);
         var rewards = Scene.Find<PictureEventButton>()!.sceneObject.FindChild("Rewards")!;
         Assert.True(m_host.RunUntil(() => rewards.activeInHierarchy, 3));
         Assert.Equal([(false, ""), (false, ""), (true, "+10")], rewards.GetAllInChildren<Label>(inactive: true).Select(static label => (label.sceneObject.activeInHierarchy, label.text)));

@@ -85,6 +85,23 @@ public sealed class PictureEventTests : IDisposable
         }
     }
 
+    [Fact]
+    public void MoreTimeThatIsPaidAfterARestartCounts()
+    {
+        m_game.host.clock = START.AddDays(1);
+        m_game.Restart();
+        GoTo(1);
+        var end = picture.endTime;
+        ServiceSettings.Set("purchases", PurchaseAnswer.PAY_LATER);
+        StoreManager.Purchase("pictureEventExtendSale");
+        m_game.host.RunSeconds(1);
+        Assert.Equal(end, picture.endTime);
+        m_game.host.clock = START.AddDays(2);
+        m_game.Restart();
+        m_game.host.RunSeconds(3);
+        Assert.Equal((end.AddDays(2), true), (picture.endTime, picture.hasBoughtExtend));
+    }
+
     /// <summary>In tens, what is in the middle to the even ten, and all of it in single precision: 2.3 times 50 is 115 there, and a little less elsewhere.</summary>
     [Theory]
     [InlineData(1, 1, 11.5f, 0, 120)]

@@ -9,6 +9,7 @@ public sealed class TeamEventsTests
 
     readonly HeadlessHost m_host = new() { clock = MONDAY };
 
+    static ProfileTeams record => Profile.teams;
     static ChestContest chest => TeamChestManager.contest;
     static BattleContest battle => TeamBattleManager.contest;
 
@@ -97,7 +98,7 @@ public sealed class TeamEventsTests
             Assert.Equal(0, counter.Get<CanvasGroup>()!.alpha);
             m_host.RunSeconds(3);
             Assert.Equal((1f, "1"), (counter.Get<CanvasGroup>()!.alpha, counter.sceneObject.FindChild("Count")!.Get<Label>()!.text));
-            keys = TeamChestManager.m_teamChestKeyCollectCount;
+            keys = TeamChestManager.teamChestKeyCollectCount;
         });
         Assert.Equal(keys, Scene.Find<TeamChestButton>()!.collected);
         WaitForHome();
@@ -137,6 +138,7 @@ public sealed class TeamEventsTests
         Assert.Equal(3, Scene.Find<TeamBattleButton>()!.collected);
         WaitForHome();
         Assert.Equal((3, Status.ACTIVE, Status.ENDED), (battle.run.personalProgress, battle.status, chest.status));
+        Assert.False(Scene.Find<TeamBattleButton>()!.look!.isAvailable);
 
         // Its prizes come before the next chest.
         GoTo(7);
@@ -151,6 +153,55 @@ public sealed class TeamEventsTests
         Assert.Equal((0, Status.ENDED), (chest.rewardsCollected, battle.status));
         Assert.Empty(m_host.errors);
     }
+
+    [Fact]
+    public void TheListKeepsTheServersOrderAndGivesUpWhenItIsDown()
+    {
+        Start();
+        WaitForPopup("teamChestStarted");
+        PopupManager.GetCurrentPopup()!.Close(true);
+        var isDown = false;
+        HttpRequest.Serve(ServiceSettings.serverHost, _ => isDown ? new(500, null) : new(200, System.Text.Encoding.UTF8.GetBytes(ServerGame.Pack($$"""
+            {"data": {"chest_goal": 300, "chest_collected": 120, "unix_time": {{record.endTimeOfTeamChest}}, "members": [
+            {"nick": "<b>Ann", "stars": 60, "is_participating": true}, {"nick": "Ben", "stars": 30, "is_participating": true},
+            {"nick": "Ida", "stars": 30, "is_participating": true, "is_my_user": true}, {"nick": "Cleo", "stars": 0, "is_participating": false}, {"nick": "Dan", "stars": 0, "is_participating": true}] } }
+            """))));
+        Scene.Find<TeamChestButton>()!.Get<Button>()!.Click();
+        m_host.RunSeconds(1);
+        var rows = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("ElementContainer")!.transform.children.Select(static row => Read(row.sceneObject));
+        Assert.Equal(["1<b>Ann", "2Ben", "3Ida", "Waiting for their first key", "4Dan", "Joining in at the next chest", "5Cleo"], rows);
+        Assert.Equal((3, 1, 80), (chest.run.userRank, chest.GetTeamChestLevel(), chest.GetAmountOfKeysLeftToNextChest()));
+
+        // The first message leads back to the list, which asks once more.
+        isDown = true;
+        Tap("ButtonClose");
+        Scene.Find<TeamChestButton>()!.Get<Button>()!.Click();
+        for (var i = 0; i < 2; i++)
+        {
+            WaitForPopup("serverResponse");
+            PopupManager.GetCurrentPopup()!.Close(true);
+        }
+        m_host.RunSeconds(1);
+        Assert.Equal(("", Status.ACTIVE), (PopupManager.currentPopupName, chest.status));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData(300, 99, 0, 1)]
+    [InlineData(300, 100, 1, 100)]
+    [InlineData(300, 299, 2, 1)]
+    [InlineData(300, 340, 3, -40)]
+    [InlineData(0, 0, 0, 0)]
+    public void AThirdOfTheKeysOpensEachChest(int goal, int collected, int level, int left)
+    {
+        using var game = new ServerGame();
+        chest.TakeStatus(200, $$"""{"data": {"chest_goal": {{goal}}, "chest_collected": {{collected}}, "unix_time": 1, "members": [] } }""");
+        Assert.Equal((level, left), (chest.GetTeamChestLevel(), chest.GetAmountOfKeysLeftToNextChest()));
+    }
+
+    /// <summary>Place and name of a member, or what stands between them.</summary>
+    static string Read(SceneObject row) => row.Get<TeamEventDivider>() != null ? row.GetInChildren<Label>()!.text
+        : row.FindChild("RankText")!.Get<Label>()!.text + row.FindChild("NameText")!.Get<Label>()!.text;
 
     /// <summary>Keys, as if levels had been won.</summary>
     void Bring(int keys)

@@ -39,6 +39,7 @@ public sealed class CommunityCollectionScreen : Screen
     const float BAR_FILLS_DURATION = 0.35f;
     const float BAR_STAYS_DURATION = 0.5f;
     const float MUSIC_FADE_DURATION = 0.5f;
+    const float TOOLTIP_MARGIN = 20;
 
     static readonly float[] CHESTS_ON_BAR = [0, PERSONAL_BAR_FILL_CHEST_1, PERSONAL_BAR_FILL_CHEST_2, 1];
 
@@ -48,6 +49,7 @@ public sealed class CommunityCollectionScreen : Screen
     [Part] CommunityMemberTooltip m_player01 = null!;
     [Part] CommunityMemberTooltip m_player02 = null!;
     [Part] SceneObject m_personalProgressContainer = null!;
+    [Part] SceneObject m_finished = null!;
     [Part("PersonalProgressContainer/Bar")] PictureBar m_bar = null!;
     [Part] Label m_tooltipPersonalProgressText = null!;
     [Part("ChestsContainer")] CommunityChests m_chests = null!;
@@ -55,6 +57,7 @@ public sealed class CommunityCollectionScreen : Screen
     [Part] Toast m_tooltipInfo = null!;
     [Part] RewardTooltip m_tooltipChest = null!;
     [Part("TooltipChest/Pointer")] Transform m_tooltipChestPointer = null!;
+    [Part("TooltipChest/TooltipContainer")] RectTransform m_tooltipChestContainer = null!;
     [Part] RewardOverlay m_rewardOverlayCommunityCollection = null!;
     [Part] CommunityCollectionTutorialOverlay m_communityCollectionTutorialOverlay = null!;
     [Part] CommunityCollectionLeaderboardsPanel m_communityCollectionLeaderboards = null!;
@@ -101,6 +104,7 @@ public sealed class CommunityCollectionScreen : Screen
     {
         if (!canAct)
             return;
+        m_tooltipChest.Hide();
         switch (name)
         {
             case "ChestsContainer":
@@ -231,6 +235,7 @@ public sealed class CommunityCollectionScreen : Screen
     {
         var isFinished = CommunityCollectionManager.GetTierByGlobalCurrency(true) >= CommunityCollectionManager.MAX_TIERS;
         m_personalProgressContainer.SetActive(!isFinished);
+        m_finished.SetActive(isFinished);
         var chest = GetChest(true);
         m_tooltipIntro.SetActive(!isFinished && chest == 0 && CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE);
         if (isFinished)
@@ -308,8 +313,11 @@ public sealed class CommunityCollectionScreen : Screen
         var chest = GetChest(false);
         if (chest == 0)
             return;
-        m_tooltipChestPointer.position = m_tooltipChestPointer.position with { X = m_chests.GetPlace(chest).X };
         m_tooltipChest.Show(CommunityCollectionManager.GetRewards(false));
+        // Above its chest, as far as the screen's edge allows.
+        var (place, half) = (m_chests.GetPlace(chest).X, m_tooltipChestContainer.rect.width * m_tooltipChestContainer.localScale.X / 2 + TOOLTIP_MARGIN);
+        m_tooltipChestPointer.position = m_tooltipChestPointer.position with { X = place };
+        m_tooltipChestContainer.position = m_tooltipChestContainer.position with { X = MathF.Max(MathF.Min(place, Display.WIDTH - half), half) };
     }
 
     /// <summary>Others find things, too.</summary>

@@ -33,7 +33,7 @@ public sealed class PictureEventButton() : EventButton<Status>(Status.OVER)
             return;
         if (status == Status.EXTEND_POTENTIAL)
             TextLocalization.Show(look!.timerText, "pictureEventFinishedText");
-        ScreenManager.CacheScreen(PictureEventScreen.NAME);
+        ScreenManager.CacheScreen(PictureEventScreen.NAME, PictureEventManager.properties!.currentEventPrefabPath);
     }
 
     public override void Animate()

@@ -58,7 +58,7 @@ public sealed class PictureEventExtendPopup : Popup
 
     void Buy()
     {
-        if (!OnlineTimeManager.ready)
+        if (!OnlineTimeManager.ready || !StoreManager.CanPurchase(PictureEventManager.EXTENSION_PRODUCT))
         {
             PurchaseFlow.ShowResult(false);
             return;

@@ -19,12 +19,12 @@ public sealed partial class PictureEventManager
     {
         if (picture.isEventRunning)
         {
-            var end = status == Status.EXTEND_POTENTIAL ? OnlineTimeManager.utcNow : picture.endTime;
-            picture.endTime = end.AddDays(daysAddedForBoughtExtendedTime);
+            var isOver = OnlineTimeManager.ready && OnlineTimeManager.utcNow > picture.endTime;
+            picture.endTime = (isOver ? OnlineTimeManager.utcNow : picture.endTime).AddDays(daysAddedForBoughtExtendedTime);
         }
         picture.hasBoughtExtend = true;
         Profile.Save();
-        Report("extend");
+        ReportActionEvent("extend");
     }
 
     /// <summary>Whoever sold it: the shop also delivers what was paid before the game was killed.</summary>

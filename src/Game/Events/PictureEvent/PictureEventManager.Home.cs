@@ -39,7 +39,7 @@ public sealed partial class PictureEventManager
 
     /// <summary>Something can be built.</summary>
     public static bool IsGoingToMoveToScreen() => m_canMoveToScreen && !IsInTutorailMainStep() && IsAnyStepAvailable()
-        && MainStepToStepNums(picture.currentMainStep).Any(static step => !picture.stepsDone[step] && IsCurrencyAlreadyFullForStep(step));
+        && Array.Exists(MainStepToStepNums(picture.currentMainStep), static step => !picture.stepsDone[step] && IsCurrencyAlreadyFullForStep(step));
 
     public static bool HandleMoveToScreen()
     {

@@ -12,8 +12,8 @@ public sealed partial class PictureEventManager
     public static string picID => picture.picID.Length > 0 ? picture.picID : WriteDay(picture.endTime);
     public static string challengeName => properties is { currentEventName.Length: > 0 } ? properties.currentEventName : picture.eventName;
 
-    /// <param name="kind">Of the thing that was needed.</param>
-    static void Report(string action, int kind = NO_KIND)
+    /// <param name="currencyNum">Of the thing that was needed.</param>
+    public static void ReportActionEvent(string action, int currencyNum = NO_KIND)
     {
         var report = new Dictionary<string, object?>
         {
@@ -27,8 +27,8 @@ public sealed partial class PictureEventManager
             report["targetMultiplier"] = GetTargetMultiplierTier3To5(picture.currentMainStep);
         if (action != "started" && !IsInTutorailMainStep())
         {
-            if (kind != NO_KIND)
-                report["picItemCollect"] = KIND_NAMES[kind - 1];
+            if (currencyNum != NO_KIND)
+                report["picItemCollect"] = KIND_NAMES[currencyNum - 1];
             var isFinished = picture.currentMainStep > MAX_MAIN_STEPS;
             var steps = MainStepToStepNums(isFinished ? MAX_MAIN_STEPS : picture.currentMainStep);
             report["picTierTarget"] = Write(steps, GetCurrencyPriceForStep);

@@ -28,6 +28,11 @@ public sealed partial class PictureEventManager
         (15000, [1, 0.5f, 0.5f]), (NORMAL_MINUTES, [1, 1, 1]), (4000, [1.15f, 1.15f, 1.15f]), (0, [1.3f, 1.3f, 1.3f]),
     ];
 
+    static readonly int[][] STEPS = [[0], [1, 2, 3], [4, 5, 6], [7, 8, 9], [10, 11, 12], [13, 14, 15]];
+
+    /// <summary>By tier. Home asks for prices in every frame.</summary>
+    static readonly ImmutableArray<string> MULTIPLIERS = [.. Enumerable.Range(1, MAX_MAIN_STEPS - 1).Select(static tier => $"pictureEvent.targetItemsCountMultiplier{tier}")];
+
     /// <summary>Of the tier that was finished last, as long as the player hasn't seen it: should the game be killed, the next start gives it.</summary>
     static ProfileOpenRewards.Prize? m_pendingPresent;
 
@@ -42,12 +47,7 @@ public sealed partial class PictureEventManager
     public static bool IsAnyStepAvailable() => picture.stepsDone.Contains(false);
     public static bool IsInTutorailMainStep() => picture.currentMainStep <= 1;
 
-    public static int[] MainStepToStepNums(int mainStep) => mainStep switch
-    {
-        1 => [0],
-        > 1 and <= MAX_MAIN_STEPS => [.. Enumerable.Range(GetFirstStep(mainStep), KINDS)],
-        _ => [],
-    };
+    public static int[] MainStepToStepNums(int mainStep) => mainStep is >= 1 and <= MAX_MAIN_STEPS ? STEPS[mainStep - 1] : [];
 
     public static int StepNumToMainStep(int stepNum) => stepNum is > 0 and < MAX_STEPS ? (stepNum - 1) / KINDS + 2 : 1;
 
@@ -66,7 +66,7 @@ public sealed partial class PictureEventManager
     public static int GetCurrencyPriceForStep(int stepNum)
     {
         var mainStep = StepNumToMainStep(stepNum);
-        var tier = mainStep == 1 ? 1 : Config.GetValue($"pictureEvent.targetItemsCountMultiplier{mainStep - 1}", 0f);
+        var tier = mainStep == 1 ? 1 : Config.GetValue(MULTIPLIERS[mainStep - 2], 0f);
         float price = properties?.currencyPricePerStep[stepNum] ?? 0;
         return (int)Utils.RoundToNearest(tier * GetTargetMultiplierTier3To5(mainStep) * price, PRICE_INTERVAL);
     }
@@ -90,7 +90,7 @@ public sealed partial class PictureEventManager
         var count = Draw(0, properties.itemsInLevelWeights.Count, properties.itemsInLevelWeights);
         var items = new int[count];
         for (var i = 0; i < count; i++)
-            items[i] = Draw(GetFirstStep(picture.currentMainStep), KINDS, properties.stepsWeights);
+            items[i] = Draw(STEPS[picture.currentMainStep - 1][0], KINDS, properties.stepsWeights);
         return items;
 
         static int Draw(int first, int count, IReadOnlyList<float> weights) =>
@@ -137,8 +137,8 @@ public sealed partial class PictureEventManager
             return false;
         picture.stepsDone[stepNum] = true;
         var tier = picture.currentMainStep - 1;
-        Report($"tier{tier}", GetKind(stepNum));
-        if (MainStepToStepNums(picture.currentMainStep).All(static step => picture.stepsDone[step]))
+        ReportActionEvent($"tier{tier}", GetKind(stepNum));
+        if (Array.TrueForAll(MainStepToStepNums(picture.currentMainStep), static step => picture.stepsDone[step]))
             FinishTier(tier);
         Profile.Save();
         return true;
@@ -155,8 +155,6 @@ public sealed partial class PictureEventManager
         m_pendingPresent = null;
     }
 
-    static int GetFirstStep(int mainStep) => (mainStep - 2) * KINDS + 1;
-
     static void FinishTier(int tier)
     {
         picture.currentMainStep++;
@@ -166,7 +164,7 @@ public sealed partial class PictureEventManager
         if (picture.currentMainStep == FIRST_PACED_MAIN_STEP)
             picture.minutesToDoneTier2 = OnlineTimeManager.ready ? (int)(OnlineTimeManager.utcNow - picture.userExactStartTime).TotalMinutes : NORMAL_MINUTES;
         if (!IsAnyStepAvailable())
-            Report("completed");
+            ReportActionEvent("completed");
     }
 
     static void OnLevelStarted(Level level) => m_canMoveToScreen = true;

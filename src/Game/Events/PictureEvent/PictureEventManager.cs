@@ -81,7 +81,6 @@ public sealed partial class PictureEventManager : ManagerBase
         status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         Level.OnVictory += OnLevelVictory;
         Level.OnStarted += OnLevelStarted;
-        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         m_initialized = true;
     }
 
@@ -192,18 +191,21 @@ public sealed partial class PictureEventManager : ManagerBase
         picture.showedStartPopup = false;
         picture.minutesToDoneTier2 = 0;
         Profile.Save();
-        Report("started");
+        ReportActionEvent("started");
     }
 
     public static void EndCurrentEvent()
     {
-        Report("ended");
+        ReportActionEvent("ended");
         picture.Reset();
         Profile.Save();
     }
 
     /// <summary>For testers.</summary>
     public static void ForceEndCurrentEvent() => EndCurrentEvent();
+
+    protected override void Enable() => StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+    protected override void Disable() => StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
 
     protected override void Update()
     {

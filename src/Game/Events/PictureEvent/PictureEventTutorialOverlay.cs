@@ -3,8 +3,8 @@ namespace Tumblebox;
 /// <summary>Tells what the present tier needs, and what becomes of it.</summary>
 public sealed class PictureEventTutorialOverlay : GenericTutorialOverlay
 {
-    [Part("Step1/Icon")] Picture m_tutorialIllustration01 = null!;
-    [Part("Step2/Icon")] Picture m_tutorialIllustration02 = null!;
+    [Part] Picture m_tutorialIllustration01 = null!;
+    [Part] Picture m_tutorialIllustration02 = null!;
 
     protected override void RefreshImages()
     {

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>Sparks that bring what was just built to the event's bar: one behind the other, in a bow round the side on which it lies.</summary>
+/// <summary>Sparks that bring what was just built to the event's bar: one behind the other, in a bow over the middle of the picture.</summary>
 public sealed class StepParticles : Component
 {
     /// <summary>The first spark has arrived, and the others still come in.</summary>
@@ -49,7 +49,7 @@ public sealed class StepParticles : Component
         var sparks = m_sparks.children;
         var flight = duration - PARTICLES_FLY_STANDING_DURATION;
         var way = m_to - m_from;
-        var aside = new Vector3(way.Y, -way.X, 0) * (m_sparks == m_right ? BOW : -BOW);
+        var aside = new Vector3(way.Y, -way.X, 0) * (m_sparks == m_right ? -BOW : BOW);
         for (var i = 0; i < sparks.Count; i++)
         {
             var flown = Maths.Clamp01((m_timer - i * PARTICLES_FLY_STANDING_DURATION / sparks.Count) / flight);

@@ -125,7 +125,7 @@ public sealed class LostItemsPanel : LossPanel
         Add(LostItemsType.PICTURE_EVENT_ITEMS, PictureEventManager.status == PictureEventManager.Status.ACTIVE,
             PictureEventManager.collectCount);
         Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE, DecorationEventManager.m_currencyCollectedCount);
-        Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.m_teamChestKeyCollectCount);
+        Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.teamChestKeyCollectCount);
         Add(LostItemsType.PEARLS, true, m_pearlsCollected);
         Add(LostItemsType.COINS, m_pearlsCollected < 1, m_coinsCollected);
         Add(LostItemsType.LIVES, !LivesManager.isUsedUnlimitedLives && m_lostItems.Count <= MOST_BEFORE_LIVES, 1);

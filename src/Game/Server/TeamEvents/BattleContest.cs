@@ -28,7 +28,7 @@ public sealed class BattleContest() : TeamContest("teamBattle", DayOfWeek.Friday
         if (!isUnlocked)
             return;
         NoteQuestion(forceWaitForData);
-        AskBoth(ServerManager.TEAM_CHEST_STATUS, ServerManager.TEAM_BATTLE_STATUS, new StatusRequest(), forceUpdateTeamChest, (chest, battle) =>
+        AskBoth(ServerManager.TEAM_CHEST_STATUS, ServerManager.TEAM_BATTLE_STATUS, new TeamChestStatusRequest(), forceUpdateTeamChest, (chest, battle) =>
         {
             var isNone = chest.code == ServerManager.NO_AVAILABLE_CHEST || battle.code is ServerManager.NO_BATTLE or ServerManager.NO_TEAMS_IN_BATTLE;
             TakeStatus(Read(chest, battle), isNone, callback);
@@ -38,11 +38,13 @@ public sealed class BattleContest() : TeamContest("teamBattle", DayOfWeek.Friday
     public override void AskHistory(Action<TeamContestRun?> callback)
     {
         if (isUnlocked)
-            AskBoth(ServerManager.TEAM_CHEST_HISTORY, ServerManager.TEAM_BATTLE_HISTORY, new HistoryRequest { unix_time = endOfEvent }, false, (chest, battle) => TakeHistory(Read(chest, battle), callback));
+            AskBoth(ServerManager.TEAM_CHEST_HISTORY, ServerManager.TEAM_BATTLE_HISTORY, new TeamChestHistoryRequest { unix_time = endOfEvent }, false, (chest, battle) => TakeHistory(Read(chest, battle), callback));
     }
 
-    protected override void Describe(Dictionary<string, object?> parameters)
+    protected override void Describe(Dictionary<string, object?> parameters, string action, int minutesLeft)
     {
+        parameters["battleAction"] = action;
+        parameters["battleTimeLeft"] = minutesLeft;
         parameters["battleProgress"] = Array.FindLast(run.battle.teams, static team => team.is_my_team)?.battle_collected ?? 0;
         parameters["battleId"] = GetRunID();
         parameters["teamBattleLeague"] = run.battle.battle_chest_level;

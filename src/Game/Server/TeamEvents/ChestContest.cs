@@ -35,20 +35,22 @@ public sealed class ChestContest() : TeamContest("teamChest", DayOfWeek.Monday)
     public override void AskStatus(Action<TeamContestRun?>? callback, bool forceWaitForData)
     {
         NoteQuestion(forceWaitForData);
-        ServerManager.AddRequest(ServerManager.TEAM_CHEST_STATUS, new StatusRequest(), (code, text, _) => TakeStatus(code, text, callback), TIMEOUT);
+        ServerManager.AddRequest(ServerManager.TEAM_CHEST_STATUS, new TeamChestStatusRequest(), (code, text, _) => TakeStatus(code, text, callback), TIMEOUT);
     }
 
-    public override void AskHistory(Action<TeamContestRun?> callback) => ServerManager.AddRequest(ServerManager.TEAM_CHEST_HISTORY, new HistoryRequest { unix_time = endOfEvent },
+    public override void AskHistory(Action<TeamContestRun?> callback) => ServerManager.AddRequest(ServerManager.TEAM_CHEST_HISTORY, new TeamChestHistoryRequest { unix_time = endOfEvent },
         (code, text, _) => TakeHistory(Read(code, text), callback), TIMEOUT);
 
     /// <summary>Whoever asked the server for it.</summary>
     public void TakeStatus(int code, string? text, Action<TeamContestRun?>? callback = null) =>
         TakeStatus(Read(code, text), code == ServerManager.NO_AVAILABLE_CHEST, callback);
 
-    protected override void OnRewardCollected() => Report($"tier{rewardsCollected}");
+    protected override void OnRewardCollected() => ReportActionEvent($"tier{rewardsCollected}");
 
-    protected override void Describe(Dictionary<string, object?> parameters)
+    protected override void Describe(Dictionary<string, object?> parameters, string action, int minutesLeft)
     {
+        parameters["chestAction"] = action;
+        parameters["chestTimeLeft"] = minutesLeft;
         parameters["chestProgress"] = run.chest.chest_collected;
         parameters["tierProgress"] = (int)tier - GetAmountOfKeysLeftToNextChest();
         parameters["tierTarget"] = $$"""{"t1":{{tier}},"t2":{{2 * run.chest.chest_goal / 3}},"t3":{{run.chest.chest_goal}}}""";

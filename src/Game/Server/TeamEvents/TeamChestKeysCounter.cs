@@ -14,7 +14,7 @@ public sealed class TeamChestKeysCounter : Component
 
     public void Refresh()
     {
-        var count = TeamChestManager.m_teamChestKeyCollectCount.ToString(CultureInfo.InvariantCulture);
+        var count = TeamChestManager.teamChestKeyCollectCount.ToString(CultureInfo.InvariantCulture);
         if (count == m_counterText.text)
             return;
         m_counterText.text = count;

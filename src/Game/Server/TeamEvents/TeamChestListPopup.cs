@@ -35,7 +35,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
         else if (name != "ButtonContinue")
             Leave();
         else if (!TeamChestManager.atLeastOneChestAvailable())
-            Leave(canceled: false);
+            Close(false);
         else
             OpenChest();
     }

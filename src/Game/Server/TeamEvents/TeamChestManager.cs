@@ -22,7 +22,7 @@ public sealed class TeamChestManager : TeamEventManager
     public static TimeSpan timeLeftToNextEvent => contest.timeLeftToNextEvent;
 
     /// <summary>Keys of the running level: the one that it begins with, and those that were found.</summary>
-    public static int m_teamChestKeyCollectCount { get; set; }
+    public static int teamChestKeyCollectCount { get; set; }
 
     protected override TeamContest current => contest;
 
@@ -54,7 +54,7 @@ public sealed class TeamChestManager : TeamEventManager
     public static void OnTeamChestKeyCollected()
     {
         if (IsTeamChestActive())
-            m_teamChestKeyCollectCount++;
+            teamChestKeyCollectCount++;
     }
 
     /// <param name="stars">Keys.</param>

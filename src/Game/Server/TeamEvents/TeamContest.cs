@@ -18,13 +18,12 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     // Home asks for them in every frame.
     readonly string m_enabledKey = $"{key}.enabled";
     readonly string m_minimumLevelKey = $"{key}.minimumLevel";
-    readonly string m_shortName = key["team".Length..].ToLowerInvariant();
 
     TeamContestRun m_next = new();
     DateTime m_askedAt;
-    bool m_isAwaited = true;
-    bool m_wasHeardOf;
-    bool m_hasLedToRewards;
+    bool m_dataHasArrived;
+    bool m_thisSessionChestWasActive;
+    bool m_forceRewrdsPopupWasShown;
 
     public event Action? OnStatusChanged;
 
@@ -123,13 +122,13 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         return true;
     }
 
-    public bool IsGoingToShowForceRewardsPopup() => status == Status.COLLECTABLE && !m_hasLedToRewards && timeRemainingNotStatusRelated == TimeSpan.Zero;
+    public bool IsGoingToShowForceRewardsPopup() => status == Status.COLLECTABLE && !m_forceRewrdsPopupWasShown && timeRemainingNotStatusRelated == TimeSpan.Zero;
 
     public bool HandleForceRewardsPopup()
     {
         if (!IsGoingToShowForceRewardsPopup())
             return false;
-        m_hasLedToRewards = true;
+        m_forceRewrdsPopupWasShown = true;
         return true;
     }
 
@@ -152,15 +151,13 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     protected virtual void OnRewardCollected() { }
 
     /// <summary>What only this event has to say of itself in its reports.</summary>
-    protected abstract void Describe(Dictionary<string, object?> parameters);
+    protected abstract void Describe(Dictionary<string, object?> parameters, string action, int minutesLeft);
 
-    protected void Report(string action)
+    protected void ReportActionEvent(string action)
     {
         var team = TeamsManager.myTeamDetails;
         Dictionary<string, object?> parameters = new()
         {
-            [$"{m_shortName}Action"] = action,
-            [$"{m_shortName}TimeLeft"] = (int)timeRemainingNotStatusRelated.TotalMinutes,
             ["userRank"] = run.userRank,
             ["personalProgress"] = run.personalProgress,
             ["teamID"] = $"{TeamsManager.teamId}",
@@ -169,23 +166,23 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         };
         if (Profile.teams.joinTeamTime != default)
             parameters["teamJoinDate"] = Profile.teams.joinTeamTime;
-        Describe(parameters);
+        Describe(parameters, action, (int)timeRemainingNotStatusRelated.TotalMinutes);
         AnalyticsManager.ReportEvent(key, parameters);
     }
 
     protected string GetRunID() => run.endTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture);
 
     /// <summary>An answer is on its way.</summary>
-    public void NoteQuestion(bool forceWaitForData) => (m_isAwaited, m_askedAt) = (forceWaitForData, OnlineTimeManager.utcNow);
+    public void NoteQuestion(bool forceWaitForData) => (m_dataHasArrived, m_askedAt) = (!forceWaitForData, OnlineTimeManager.utcNow);
 
     /// <param name="told">Null when the server couldn't tell.</param>
     /// <param name="isNone">What it said means that there is no event.</param>
     protected void TakeStatus(TeamContestRun? told, bool isNone, Action<TeamContestRun?>? callback)
     {
-        m_isAwaited = false;
-        m_wasHeardOf |= told is { exists: true };
+        m_dataHasArrived = true;
+        m_thisSessionChestWasActive |= told is { exists: true };
         if (told != null || isNone)
-            Follow(told ?? new());
+            DataArrived(told ?? new());
         callback?.Invoke(told);
     }
 
@@ -200,10 +197,10 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     {
         if (!isUnlocked)
             return Status.LOCKED;
-        if (m_isAwaited || TeamsManager.teamId == 0)
+        if (!m_dataHasArrived || TeamsManager.teamId == 0)
             return Status.ON_HOLD;
         if (!OnlineTimeManager.ready)
-            return m_wasHeardOf ? Status.OFFLINE : Status.ON_HOLD;
+            return m_thisSessionChestWasActive ? Status.OFFLINE : Status.ON_HOLD;
         if (run.isUserParticipating && isOpen && timeRemainingNotStatusRelated > TimeSpan.Zero)
             return Status.ACTIVE;
         return hasReward ? Status.COLLECTABLE : Status.ENDED;
@@ -217,7 +214,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         return now >= start && (m_askedAt < start || m_askedAt > now);
     }
 
-    void Follow(TeamContestRun told)
+    void DataArrived(TeamContestRun told)
     {
         var known = endOfEvent;
         if (told.chest.unix_time == known)
@@ -226,7 +223,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         }
         else if (known == 0)
         {
-            Begin(told);
+            StartNewEvent(told);
         }
         else
         {
@@ -245,30 +242,30 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
 
     void MoveOn()
     {
-        Report(endAction);
+        ReportActionEvent(endAction);
         var next = m_next;
         m_next = new();
-        Begin(next);
+        StartNewEvent(next);
     }
 
-    void Begin(TeamContestRun begun)
+    void StartNewEvent(TeamContestRun begun)
     {
         run = begun;
         (endOfEvent, rewardsCollected, showedPopup) = (begun.chest.unix_time, 0, false);
         Profile.Save();
         if (begun.exists)
-            Report("started");
+            ReportActionEvent("started");
     }
 
     /// <summary>What another team did is nothing to the next one. Rewards that were taken stay taken.</summary>
     void Forget() => run = m_next = new();
 
-    protected sealed class StatusRequest
+    protected sealed class TeamChestStatusRequest
     {
         public string token = Profile.server.token;
     }
 
-    protected sealed class HistoryRequest
+    protected sealed class TeamChestHistoryRequest
     {
         public string token = Profile.server.token;
         public long unix_time;

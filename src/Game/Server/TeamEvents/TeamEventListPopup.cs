@@ -43,10 +43,10 @@ public abstract class TeamEventListPopup(string rowPath, string dividerPath, str
     }
 
     /// <summary>What was taken here flies into home's counters.</summary>
-    protected void Leave(bool canceled = true)
+    protected void Leave()
     {
-        Close(canceled);
-        if (canceled && ScreenManager.GetScreen("mainScreen") is MainScreen main)
+        Close(true);
+        if (ScreenManager.GetScreen("mainScreen") is MainScreen main)
             main.TryToForceFeedbackSequence();
     }
 

@@ -22,7 +22,7 @@ public sealed partial class HomePanel
         new(InAppPurchaseOfferManager.HandleOffer, static home => PopupManager.Show("inAppPurchaseOffer", home.OnPopupClosed)),
         new(WelcomeBackRewardManager.Handle, static home => home.ShowRewardAnimation("welcome_back", true, home.OnClaimRewardsEnded)),
         new(static home => home.m_showCoinChallengeAfterReward && CoinChallengeManager.IsChallengeActive(), static home => home.ShowCoinChallenge()),
-        new(TeamChestManager.HandleForceRewardsPopup, static home => PopupManager.Show("teamChestList", home.OnPopupClosed, "hideClose", true)),
+        new(TeamChestManager.HandleForceRewardsPopup, static home => PopupManager.Show("teamChestList", home.OnTeamChestListClosed, "hideClose", true)),
         new(TeamBattleManager.HandleForceRewardsPopup, static home => PopupManager.Show("teamBattleList", home.OnPopupClosed)),
         new(InviteFriendsManager.HandlePopup, "inviteFriends"),
         new(static _ => LocalNotificationsManager.notifications.Count > 0, static home => home.FollowNotification(LocalNotificationsManager.notifications.Dequeue())),

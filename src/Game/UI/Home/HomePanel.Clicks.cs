@@ -215,7 +215,7 @@ public sealed partial class HomePanel
     {
         RefreshButtons();
         if (!canceled)
-            Play();
+            m_mainScreen.TryToForceFeedbackSequence(Play);
     }
 
     void OnTeamBattleButtonPressed()
