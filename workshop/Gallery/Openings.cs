@@ -93,6 +93,7 @@ public sealed class Openings
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         PictureEventManager.RefreshStatus();
+        HolidayChallengeManager.RefreshStatus();
         DecorationEventManager.RefreshStatus();
         CommunityCollectionManager.RefreshStatus(true);
         FirstTryChallengeManager.RefreshStatus(true);
