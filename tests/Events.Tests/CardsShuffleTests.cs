@@ -126,19 +126,38 @@ public sealed class CardsShuffleTests : IDisposable
         Assert.False(run.didBoughtContinue);
     }
 
+    [Fact]
+    public void WithoutAClockTheTableCanBeLeft()
+    {
+        Start(step: 5);
+        WaitFor("CollectButton");
+        ScreenManager.Close();
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        m_host.Pause(true);
+        m_host.Pause(false);
+        Assert.True(m_host.RunUntil(static () => CardsShuffleManager.status == CardsShuffleManager.Status.OFFLINE, 5));
+        ScreenManager.SetScreen(CardsShuffleManager.GetCurrentScreenName(), resetNavigation: true);
+        m_host.RunSeconds(1);
+        Press("CloseButton");
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
+        Assert.Equal((5, 2), (run.currentStep, run.runningCount));
+    }
+
     [Theory]
-    [InlineData("2027-01-06 08:59", "2027-01-06 09:00")]
-    [InlineData("2027-01-06 09:00", "2027-01-06 21:00")]
-    [InlineData("2027-01-06 23:10", "2027-01-07 09:00")]
-    public void TheNextRunBeginsAtNine(string played, string next)
+    [InlineData("2027-01-06 08:59", "2027-01-06 08:59", "2027-01-06 09:00")]
+    [InlineData("2027-01-06 09:00", "2027-01-06 09:00", "2027-01-06 21:00")]
+    [InlineData("2027-01-06 23:10", "2027-01-07 00:10", "2027-01-07 09:00")]
+    [InlineData("2027-01-06 20:00", "2027-01-07 00:10", "2027-01-07 08:00")]
+    public void TheNextRunBeginsAtNineOrAfterTwelveHours(string played, string seen, string next)
     {
         Start();
         (run.startTime, run.endTime) = (new(2027, 1, 5), new(2027, 1, 8));
         run.lastTimePlayed = Parse(played);
-        OnlineTimeManager.offset += Parse(played) - OnlineTimeManager.now;
+        OnlineTimeManager.offset += Parse(seen) - OnlineTimeManager.now;
         m_host.RunSeconds(0.2);
         Assert.Equal(CardsShuffleManager.Status.COOLDOWN, CardsShuffleManager.status);
-        Assert.Equal(0, (Parse(next) - Parse(played) - CardsShuffleManager.timeRemainingForNextAvailability).TotalMinutes, 1);
+        Assert.Equal(0, (Parse(next) - Parse(seen) - CardsShuffleManager.timeRemainingForNextAvailability).TotalMinutes, 1);
 
         static DateTime Parse(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
     }

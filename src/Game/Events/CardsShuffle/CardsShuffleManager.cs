@@ -292,16 +292,17 @@ public sealed class CardsShuffleManager : ManagerBase
 
     void OnLevelStarted(Level level) => m_didMoveToScreen = false;
 
-    /// <summary>The next nine o'clock after the last run. It is never further away than twelve hours.</summary>
+    /// <summary>The next nine o'clock after the last run. Who played by day and lets the evening pass waits for the full twelve hours instead.</summary>
     static DateTime GetEndOfCooldown()
     {
         var last = game.lastTimePlayed;
         if (last == default)
             return default;
-        var next = last.Hour < RESET_COOLDOWN_HOUR_MORNING ? last.Date.AddHours(RESET_COOLDOWN_HOUR_MORNING)
-            : last.Hour < RESET_COOLDOWN_HOUR_EVENING ? last.Date.AddHours(RESET_COOLDOWN_HOUR_EVENING)
-            : last.Date.AddDays(1).AddHours(RESET_COOLDOWN_HOUR_MORNING);
-        return next - last > TimeSpan.FromHours(MAX_COOLDOWN_DURATION) ? last.AddHours(MAX_COOLDOWN_DURATION) : next;
+        if (last.Hour < RESET_COOLDOWN_HOUR_MORNING)
+            return last.Date.AddHours(RESET_COOLDOWN_HOUR_MORNING);
+        if (last.Hour >= RESET_COOLDOWN_HOUR_EVENING)
+            return last.Date.AddDays(1).AddHours(RESET_COOLDOWN_HOUR_MORNING);
+        return OnlineTimeManager.now.Date == last.Date ? last.Date.AddHours(RESET_COOLDOWN_HOUR_EVENING) : last.AddHours(MAX_COOLDOWN_DURATION);
     }
 
     static void TryStartNewEvent()
