@@ -1,7 +1,7 @@
 namespace Tumblebox.Services;
 
 /// <summary>Asks how a text is to reach somebody. The game stands still behind it.</summary>
-sealed class ShareDialog : Component
+public sealed class ShareDialog : Component
 {
     const string TEMPLATE = "Prefabs/Services/ShareDialog";
 

@@ -1,7 +1,7 @@
 namespace Tumblebox.Services;
 
 /// <summary>What the player and the desk write to each other. The game stands still behind it.</summary>
-sealed class SupportConversation : Component
+public sealed class SupportConversation : Component
 {
     const string TEMPLATE = "Prefabs/Services/SupportConversation";
     const string LINE = "Prefabs/Services/SupportLine";
@@ -19,11 +19,10 @@ sealed class SupportConversation : Component
     [Part] Button m_sendButton = null!;
     [Part] Button m_closeButton = null!;
 
-    public static void Show()
+    internal static void Show()
     {
-        var made = Resources.Load<Template>(TEMPLATE)!.Create();
-        App.foreground = made;
-        made.Add<SupportConversation>();
+        App.foreground = Resources.Load<Template>(TEMPLATE)!.Create();
+        App.foreground.Get<SupportConversation>()!.m_textInput.Focus();
     }
 
     protected override void Wake()
@@ -33,7 +32,6 @@ sealed class SupportConversation : Component
         m_closeButton.AddListener(Close);
         AddLine(m_words.hello, false);
         Refresh();
-        m_textInput.Focus();
     }
 
     protected override void Update()

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tumblebox.Services;
 
 /// <summary>What players ask most, each with its answer below it at a tap, and the way to write. The game stands still behind it.</summary>
-sealed class SupportQuestions : Component
+public sealed class SupportQuestions : Component
 {
     const string TEMPLATE = "Prefabs/Services/SupportQuestions";
     const string QUESTION = "Prefabs/Services/SupportQuestion";
@@ -16,20 +16,16 @@ sealed class SupportQuestions : Component
     [Part] Button m_writeButton = null!;
     [Part] Button m_closeButton = null!;
     [Part] SceneObject m_unread = null!;
+    [Part("Unread/Count")] Label m_unreadText = null!;
 
-    public static void Show()
-    {
-        var made = Resources.Load<Template>(TEMPLATE)!.Create();
-        App.foreground = made;
-        made.Add<SupportQuestions>();
-    }
+    internal static void Show() => App.foreground = Resources.Load<Template>(TEMPLATE)!.Create();
 
     protected override void Wake()
     {
         foreach (var question in new SupportWords().questions)
             Add(question);
         m_unread.SetActive(SupportDesk.unreadMessages > 0);
-        m_unread.GetInChildren<Label>()!.text = SupportDesk.unreadMessages.ToString(CultureInfo.InvariantCulture);
+        m_unreadText.text = SupportDesk.unreadMessages.ToString(CultureInfo.InvariantCulture);
         m_closeButton.AddListener(() => sceneObject.Destroy());
         m_writeButton.AddListener(() =>
         {

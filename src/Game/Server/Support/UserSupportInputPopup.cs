@@ -56,32 +56,31 @@ public sealed class UserSupportInputPopup : Popup
 
     static void Apply(Gift type, int value)
     {
-        var player = Profile.player;
         switch (type)
         {
             case Gift.COINS:
-                player.coins += value;
+                Give(Reward.Type.COIN, value);
                 break;
             case Gift.HINTS:
-                player.hints += value;
+                Give(Reward.Type.HINT, value);
                 break;
             case Gift.SUPER_HINTS:
-                player.superHints += value;
+                Give(Reward.Type.SUPER_HINT, value);
                 break;
             case Gift.MAGNETS:
-                player.magnets += value;
+                Give(Reward.Type.MAGNET, value);
                 break;
             case Gift.FREEZE_TIME:
-                player.freezeTime += value;
+                Give(Reward.Type.FREEZE_TIME, value);
                 break;
             case Gift.CHARGED_FAN:
-                player.chargedFan.count += value;
+                Give(Reward.Type.CHARGED_FAN, value);
                 break;
             case Gift.EXTRA_TIME:
-                player.extraTime.count += value;
+                Give(Reward.Type.EXTRA_TIME, value);
                 break;
             case Gift.SUPER_LIGHTNING:
-                player.superLightning.count += value;
+                Give(Reward.Type.SUPER_LIGHTNING, value);
                 break;
             case Gift.ALL_BOOSTS:
                 for (var boost = Gift.HINTS; boost < Gift.ALL_BOOSTS; boost++)
@@ -92,14 +91,14 @@ public sealed class UserSupportInputPopup : Popup
                 (Profile.progress.matchMade, Profile.progress.attempts) = (false, 0);
                 break;
             case Gift.REMOVE_ADS:
-                player.adsRemoved = true;
+                Profile.player.adsRemoved = true;
                 AdvertisingManager.HideBanner();
                 break;
             case Gift.LIVES_VOUCHER:
                 LivesManager.AddVoucher(LifeVoucher.SourceType.REWARD, "", value);
                 break;
             case Gift.UNLIMITED_LIVES:
-                LivesManager.GiveUnlimitedLives(Math.Min(value, MOST_MINUTES));
+                Give(Reward.Type.UNLIMITED_LIFE, Math.Min(value, MOST_MINUTES));
                 break;
             case Gift.SKILL_SEGMENT when Enum.IsDefined((SegmentationManager.SkillSegment)value):
                 SegmentationManager.SetSkillSegment((SegmentationManager.SkillSegment)value, true);
@@ -111,6 +110,14 @@ public sealed class UserSupportInputPopup : Popup
                 StoreManager.GiveAway(value);
                 break;
         }
+    }
+
+    /// <summary>It flies into home's counters afterwards.</summary>
+    static void Give(Reward.Type type, int amount)
+    {
+        var reward = new Reward(type, amount);
+        RewardManager.Give(reward);
+        FeedbackManager.AddToFeedbackList(reward);
     }
 
     void Redeem()
@@ -143,7 +150,7 @@ public sealed class UserSupportInputPopup : Popup
         ShowFeedback("userSupportFeedbackPopupTextSuccess", (_, _) => End());
     }
 
-    /// <summary>What was bought in the player's name still has to fly into home's counters, with nothing before them.</summary>
+    /// <summary>Home's counters must not be hidden when something flies into them.</summary>
     void End()
     {
         if (FeedbackManager.isThereAnyItemsInFeedbackList && ScreenManager.GetCurrentScreen() is MainScreen home)
