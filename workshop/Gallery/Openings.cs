@@ -33,11 +33,13 @@ public sealed class Openings
         var state = table[opening];
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
+        CommunityCollectionManager.currentGlobalCurrency = state["allTogether"].asInt;
         SetProfile(state["profile"]);
         SeasonalEventManager.Refresh();
         PearlChallengeManager.RefreshStatus();
         CoinChallengeManager.RefreshStatus(true);
         SetSales(state);
+        SetTeam(state["team"]);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
         PopupManager.Close();
@@ -89,8 +91,11 @@ public sealed class Openings
         ChainSaleManager.RefreshStatus(true);
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
+        PictureEventManager.RefreshStatus();
+        CommunityCollectionManager.RefreshStatus(true);
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();
+        (TeamsManager.myTeamDetails, TeamsManager.currTeamDetails) = (SampleTeam.Make("Kuddelmuddel", 1), SampleTeam.Make("Чай с вареньем", 17));
         var kept = Profile.Serialize();
         foreach (var (section, members) in values.members)
         {
@@ -113,6 +118,28 @@ public sealed class Openings
         GeneralStoreSaleManager.RefreshStatus();
         SeasonalStoreSaleManager.TryToUnlock();
         SeasonalStoreSaleManager.RefreshStatus(true);
+    }
+
+    /// <summary>The player joins the team of that "id" on the spot, and has "won" so many keys or swords for it.</summary>
+    static void SetTeam(JsonNode team)
+    {
+        TeamChestManager.contest.RefreshStatus();
+        TeamBattleManager.contest.RefreshStatus();
+        if (team.isAbsent)
+            return;
+        var level = Profile.progress.level;
+        Profile.teams.teamId = team["id"].asInt;
+        Send(ServerManager.JOIN_TEAM, $$"""{"team_id": {{team["id"]}}, "init_teams": {"nick": "Ida", "level": {{level}} } }""");
+        foreach (var mode in (ReadOnlySpan<int>)[0, ServerManager.TEAM_CHEST_GAME_MODE])
+            Send(ServerManager.SEND_DATA, $$"""{"gamemode": {{mode}}, "is_chest": 1, "levels": {"1": {"level": {{level}}, "stars": {{team["won"]}} } } }""");
+        TeamEventManager.AskServer(forceWaitForData: true);
+
+        static void Send(string path, string json)
+        {
+            var body = JsonNode.Parse(json);
+            body["token"] = Profile.server.token;
+            ServerManager.AddRequest(path, body.ToString(), null, 4);
+        }
     }
 
     static void Write(JsonNode onto, JsonNode values)

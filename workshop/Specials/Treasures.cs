@@ -39,6 +39,19 @@ static class Treasures
             .Paint(p => Sin(p.Y * 34 + p.X * 18) > 0 ? RIBBON : WHITE))
         { view = (22, -16) };
 
+    public static Toy CocoaMug() => new(
+        Lathe((0, -.42f), (.34f, -.42f), (.42f, -.3f), (.42f, .26f), (.34f, .26f), (0, .22f)).Color(0xE8283F, LACQUER),
+        Ring(.18f, .065f).At(.46f, -.06f).Color(0xE8283F, LACQUER), Cylinder(.35f, .04f).At(0, .24f).Color(0x6B3A1E),
+        Ball(.15f, .11f, .15f).At(.1f, .3f, .08f).Color(WHITE) + Ball(.14f, .11f, .14f).At(-.13f, .29f, .1f).Color(0xFFF3E0),
+        (GoggleEyes(.14f, .04f, .36f, .1f) + Smile(.09f, -.17f, .42f)).MirrorBack())
+        { view = (16, -12) };
+
+    public static Toy Marshmallow() => new(
+        Cylinder(.36f, .6f, .14f).Blend(p => Mix(0xE8A860, 0xFFF6EA, .62f - p.Y * 1.6f), SATIN),
+        Tube(.05f, (0, -.24f, 0), (0, -.95f, 0)).Color(BROWN),
+        (GoggleEyes(.13f, .06f, .3f, .1f) + Smile(.08f, -.13f, .365f)).MirrorBack())
+        { view = (10, -12), leans = false };
+
     public static Toy IceSkate() => new(
         Clay.Rod((-.12f, .46f, 0), (-.12f, -.1f, 0), .2f, .19f).Melt(Clay.Rod((-.08f, -.14f, 0), (.34f, -.18f, 0), .18f, .14f), .1f)
             .Fire().Color(0x57B8FF, LACQUER),
@@ -108,22 +121,10 @@ static class Treasures
         Box(.26f, .26f, .26f, .03f).Turn(z: 14).At(-.14f, .52f).Color(0x22B8E8, LACQUER)
             + Ball(.16f).At(.16f, .48f, .06f).Color(0x5BD03A, LACQUER)) { size = 1.04f };
 
-    public static Toy Compass() => new(
-        Coin(.5f, .22f, .06f).Color(0xD08A2A, LACQUER), Coin(.4f, .24f, .02f).Color(0xFFF3D6),
-        Prism(Outline.Polygon((0, .32f), (-.09f, 0), (0, -.32f), (.09f, 0)), .08f, .02f).Turn(z: -35).At(0, 0, .13f).Paint(p => p.X * .57f
-            + p.Y * .82f > 0 ? RED : 0x2C6BF0, LACQUER),
-        Ring(.13f, .045f).At(0, .6f).Color(0xD08A2A, LACQUER));
-
     public static Toy Ticket() => new(
         Plate(Figure.Rectangle(0, 0, 1.2f, .66f, .06f) - Figure.Disc(.6f, 0, .13f) - Figure.Disc(-.6f, 0, .13f), .2f, .04f).Color(0xFF5C8A, LACQUER),
         Puff(Outline.Star(5, .22f, .11f), .1f).At(-.08f, 0, .1f).MirrorBack().Color(0xFFF0A0, LACQUER),
         Part.Repeat(4, i => Box(.05f, .09f, .22f, .01f).At(.3f, -.23f + i * .155f)).Color(WHITE));
-
-    public static Toy Hourglass() => new(
-        Lathe((0, -.46f), (.3f, -.44f), (.3f, -.26f), (.07f, 0), (.3f, .26f), (.3f, .44f),
-            (0, .46f)).Paint(p => p.Y is < -.2f or > 0 and < .2f ? 0xFFC14D : 0xC4F1FF, LACQUER),
-        (Cylinder(.4f, .12f, .03f).At(0, .5f) + Cylinder(.4f, .12f, .03f).At(0, -.5f)).Color(0x12A594, LACQUER),
-        Cylinder(.045f, 1, .01f).At(.33f, 0).Around(3, 30).Color(0x12A594, LACQUER));
 
     public static Toy GoldenEgg() => new(
         Lathe((0, -.5f), (.28f, -.42f), (.42f, -.12f), (.34f, .26f), (.14f, .48f),
@@ -147,5 +148,18 @@ static class Treasures
         Prism(Outline.Rectangle(.7f, .96f, .05f), .2f, .08f).Paint(p => p.Y > .3f ? 0x2FA84A : 0xFFF1CF, SATIN),
         Ball(.12f, .12f, .05f).At(.14f, 0).AroundClock(6).At(0, -.08f, .1f).Color(0xFF5CA8, LACQUER)
             + Ball(.11f, .11f, .07f).At(0, -.08f, .12f).Color(GOLD));
+
+    public static Toy PictureRope() => new(
+        Part.Repeat(3, i => Ring(.5f - i * .025f, .1f).At(0, 0, (i - 1) * .15f)).Color(0xF2C07A, MATT),
+        Tube(.1f, (.36f, -.32f, .2f), (.56f, -.6f, .16f), (.42f, -.86f, .1f)).Color(0xF2C07A, MATT),
+        (Tube(.07f, (-.16f, .34f, .26f), (-.16f, .62f, .26f), (-.16f, .66f, -.26f), (-.16f, .36f, -.26f)) + Ball(.12f).At(.4f, -.9f, .1f)).Color(RED, SATIN));
+
+    public static Toy PictureBricks() => new(
+        (Box(.62f, .34f, .44f, .06f).At(.33f, -.2f).Mirror() + Box(.62f, .34f, .44f, .06f).Turn(y: 10, z: 4).At(.02f, .19f)).Color(0xE2583A, MATT),
+        Box(1.2f, .05f, .4f, .02f).At(0, 0).Color(0xFFF0DC, MATT));
+
+    public static Toy PictureGear() => new(
+        Ring(.42f, .15f).Color(0xF59A23, LACQUER), Box(.24f, .26f, .26f, .06f).At(0, .6f).AroundClock(8).Color(0xF59A23, LACQUER),
+        (Box(.16f, .76f, .16f, .05f) + Box(.76f, .16f, .16f, .05f) + Coin(.18f, .3f)).Color(0xFFC64A, LACQUER));
 
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox.Engine;
 
 /// <summary>
@@ -44,6 +46,13 @@ public sealed class Template
         if (active && m_roots[0][0].isActive)
             made.SetActive(true);
         return made;
+    }
+
+    /// <summary>Unpacks the pictures of later copies on other threads; with many large ones the first copy would hold up a frame.</summary>
+    public IEnumerator LoadPictures()
+    {
+        var pictures = resources.Where(static r => r.type == typeof(Sprite) || r.type == typeof(Texture)).Select(static r => Resources.LoadAsync<Texture>(r.path)).ToArray();
+        yield return Wait.Until(() => Array.TrueForAll(pictures, static picture => picture.isDone));
     }
 
     internal void CreateRoot(int index, Scene scene)

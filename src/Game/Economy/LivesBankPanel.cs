@@ -11,6 +11,7 @@ public sealed class LivesBankPanel : Panel
     [Part] SceneObject m_askLivesContainer = null!;
     [Part] SceneObject m_livesFullContainer = null!;
     [Part] Label m_vouchersAmountText = null!;
+    [Part] SceneObject m_moreLivesButton = null!;
     [Part("Bank/Toast")] Toast m_toast = null!;
 
     Action<bool> m_moreLivesCallback = null!;
@@ -62,6 +63,7 @@ public sealed class LivesBankPanel : Panel
         var canAsk = TeamsManager.teamId != 0 && TeamsManager.CanAskForLives();
         m_bankScroll.sceneObject.SetActive(!isEmpty);
         m_livesFullContainer.SetActive(isEmpty && needsNone);
+        m_moreLivesButton.SetActive(!m_livesFullContainer.activeSelf);
         m_askLivesContainer.SetActive(isEmpty && !needsNone && canAsk);
         m_noVouchersContainer.SetActive(isEmpty && !needsNone && !canAsk);
         TextLocalization.Show(m_vouchersAmountText, "livesBankPopupVouchersAmountText", vouchers.Count, LivesManager.MAX_VOUCHERS);
@@ -73,7 +75,7 @@ public sealed class LivesBankPanel : Panel
             return;
         if (name is "AskLivesButton" or "ButtonJoin")
             m_forceTeamsCb();
-        else if (name == "MoreLivesButton" && hasUnlimitedLives)
+        else if (name == "MoreLivesButton" && needsNone)
             m_toast.Play();
         else if (name == "MoreLivesButton")
             m_moreLivesCallback(consumedVoucher);

@@ -43,8 +43,8 @@ public partial class RewardOverlay
                 return new(PictureEventManager.GetRewards(picture), $"PictureEvent{picture}", $"PictureEventGift{picture}");
             case "holiday_challenge":
                 var holiday = Profile.holidayChallenge;
-                return new(HolidayChallengeManager.GetRewardsChallengeLevel($"{holiday.currentStepNum:D2}", 0), "holidaylevel",
-                    $"{holiday.currentChallengeID}Chest{holiday.selectedChallengeDifficulty:D2}");
+                return new(HolidayChallengeManager.GetRewardsChallengeLevel(HolidayChallengeManager.currentStep, 0), "holidaylevel",
+                    $"{HolidayChallengeManager.theme}Chest{Math.Clamp(holiday.selectedChallengeDifficulty, 1, HolidayChallengeManager.DIFFICULTIES_AMOUNT):D2}");
             case "community_collection":
                 return new(CommunityCollectionManager.GetRewards(true), "CommunityCollection", $"Chest{CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(true):D2}");
             case "decoration_event":

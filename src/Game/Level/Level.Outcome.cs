@@ -73,7 +73,7 @@ public partial class Level
         }
         ServerManager.SendData(level, score, stars, is_chest: false, is_battle: false, is_community: false);
         if (TeamChestManager.IsTeamChestActive())
-            TeamChestManager.SendData(level, score, TeamChestManager.m_teamChestKeyCollectCount);
+            TeamChestManager.SendData(level, score, TeamChestManager.teamChestKeyCollectCount);
     }
 
     void CountForChests()

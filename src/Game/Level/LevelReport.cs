@@ -235,7 +235,7 @@ public static class LevelReport
         if (!IsPictureEventActive())
             return;
         var profile = Profile.pictureEvent;
-        var (common, medium, rare) = (PictureEventManager.m_commonCollectedCount, PictureEventManager.m_mediumCollectedCount, PictureEventManager.m_rareCollectedCount);
+        var (common, medium, rare) = (PictureEventManager.currency1CollectCount, PictureEventManager.currency2CollectCount, PictureEventManager.currency3CollectCount);
         var total = PictureEventManager.properties?.analyticsTotalItemLevel ?? new int[3];
         AddPictureTier(report);
         report["picItemLevel"] = ToText(common, medium, rare);
@@ -307,7 +307,7 @@ public static class LevelReport
     static void AddTeamKeys(Dictionary<string, object?> report)
     {
         if (TeamChestManager.IsTeamChestActive())
-            report["levelKeysCollected"] = TeamChestManager.m_teamChestKeyCollectCount;
+            report["levelKeysCollected"] = TeamChestManager.teamChestKeyCollectCount;
     }
 
     static void AddTournament(Dictionary<string, object?> report, int starsAwarded)
@@ -332,9 +332,9 @@ public static class LevelReport
     {
         if (HolidayChallengeManager.status != HolidayChallengeManager.Status.ACTIVE)
             return;
-        var collected = HolidayChallengeManager.m_currencyCollectedCount;
+        var collected = HolidayChallengeManager.currencyCollectCount;
         report["holidayItemCollected"] = collected;
-        report["holidayItemLevel"] = HolidayChallengeManager.m_currencyGeneratedCount;
+        report["holidayItemLevel"] = HolidayChallengeManager.currencyGeneratedCount;
         report["holidayProgress"] = Profile.holidayChallenge.currency + (isWon ? collected : 0);
     }
 
@@ -344,7 +344,7 @@ public static class LevelReport
             return;
         var profile = Profile.communityCollection;
         report["communityTier"] = CommunityCollectionManager.GetTierByGlobalCurrency(false) + 1;
-        report["communityUserTierProgress"] = profile.personalCurrency + (isWon ? HolidayChallengeManager.m_currencyCollectedCount : 0);
+        report["communityUserTierProgress"] = profile.personalCurrency + (isWon ? HolidayChallengeManager.currencyCollectCount : 0);
         report["communityTierProgress"] = profile.globalCurrency;
         report["communityRank"] = CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(false) switch
         {

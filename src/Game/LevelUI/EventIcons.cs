@@ -13,8 +13,8 @@ static class EventIcons
     {
         get
         {
-            if (CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE && CommunityCollectionManager.m_currentItemId.Length > 0)
-                return ResourcesManager.Load<Sprite>(CommunityCollectionManager.m_currentItemId);
+            if (CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE && CommunityCollectionManager.currentItemId.Length > 0)
+                return ResourcesManager.Load<Sprite>(CommunityCollectionManager.currentItemId);
             var step = Math.Clamp(Profile.holidayChallenge.currentStepNum - 1, 0, HolidayChallengeManager.MAX_STEPS - 1);
             var icons = HolidayChallengeManager.properties?.screenIconsPath ?? [];
             return step < icons.Count ? ResourcesManager.Load<Sprite>(icons[step]) : null;

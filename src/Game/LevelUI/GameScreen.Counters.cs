@@ -17,8 +17,7 @@ public partial class GameScreen
     [Part] PictureEventCounter m_pictureEventCounter = null!;
     [Part] DecorationCounter m_decorationEventCounter = null!;
     [Part] HolidayChallengeCounter m_holidayChallengeCounter = null!;
-    [Part("AnimationOverlay")] TeamChestKeyShownAnimation m_teamChestKeyAnim = null!;
-    [Part] CanvasGroup m_animationOverlay = null!;
+    [Part] TeamChestKeyShownAnimation m_teamChestKeyAnim = null!;
     Component[] m_rightContainer = [];
 
     // What began only during the level has nothing to say at its end.
@@ -43,7 +42,7 @@ public partial class GameScreen
         [
             m_pearlCounter, m_coinCounter, m_weeklyItemCounter, m_teamChestsKeysCounter, m_pictureEventCounter, m_decorationEventCounter, m_holidayChallengeCounter,
         ];
-        m_teamChestKeyAnim.Init(m_animationOverlay, m_teamChestsKeysCounter.OnKeysBarSpark, ANIMATION_OVERLAY_DURATION, m_teamChestsKeysCounter.transform);
+        m_teamChestKeyAnim.Init(m_teamChestsKeysCounter.OnKeysBarSpark, m_teamChestsKeysCounter.transform);
     }
 
     void StartCounters(Level level)

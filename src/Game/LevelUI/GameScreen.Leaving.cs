@@ -5,13 +5,7 @@ public partial class GameScreen
     /// <summary>What others did meanwhile is known when the next screen is seen.</summary>
     static void AskServer()
     {
-        if (TeamsManager.teamId != 0)
-        {
-            if (TeamBattleManager.isUnlocked)
-                TeamBattleManager.TeamBattleStatus(null, forceWaitForData: false, forceUpdateTeamChest: true);
-            else
-                TeamChestManager.TeamChestStatus(null, forceWaitForData: false);
-        }
+        TeamEventManager.AskServer(forceWaitForData: false);
         var isHolidayWaiting = HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE && !CommunityCollectionManager.didGotDetailsFromServer;
         if (isHolidayWaiting || CommunityCollectionManager.status is CommunityCollectionManager.Status.ACTIVE or CommunityCollectionManager.Status.DONE)
             CommunityCollectionManager.GameLeaderboardsSum();
@@ -29,7 +23,8 @@ public partial class GameScreen
             Profile.holidayChallenge.didWinChallengeLevel = !m_levelAborted;
             Profile.Save();
             FeedbackManager.ClearFeedbackList();
-            ScreenManager.SetScreen("holidayChallengeScreen", resetNavigation: true);
+            // Testers end a holiday whenever they like.
+            ScreenManager.SetScreen(Profile.holidayChallenge.isEventRunning && HolidayChallengeManager.isCurrentEventLoad ? HolidayChallengeManager.SCREEN : "mainScreen", resetNavigation: true);
             return;
         }
         var isStillLearning = Profile.progress.level <= Config.GetValue("game.exitToMainScreenLevel", 2) - 1 && Profile.meta.sessions <= 1;
@@ -59,14 +54,14 @@ public partial class GameScreen
             ["isMiniGame"] = false,
             ["stars"] = stats.starsAwarded,
             ["levelCompleted"] = stats.completed,
-            ["teamChestKeys"] = If(m_startedTeamChestActive, TeamChestManager.m_teamChestKeyCollectCount),
+            ["teamChestKeys"] = If(m_startedTeamChestActive, TeamChestManager.teamChestKeyCollectCount),
             ["teamBattleSwords"] = If(m_startedTeamBattleActive, stats.starsAwarded),
             ["DecorationEventCurrency"] = If(m_startedDecorationEventActive, DecorationEventManager.m_currencyCollectedCount),
-            ["PictureEventCurrency1"] = If(m_startedPictureEventActive, PictureEventManager.m_commonCollectedCount),
-            ["PictureEventCurrency2"] = If(m_startedPictureEventActive, PictureEventManager.m_mediumCollectedCount),
-            ["PictureEventCurrency3"] = If(m_startedPictureEventActive, PictureEventManager.m_rareCollectedCount),
-            ["HolidayChallengeCurrency"] = If(m_startedHolidayChallengeActive, HolidayChallengeManager.m_currencyCollectedCount),
-            ["CommunityCollectionCurrency"] = If(m_startedCommunityCollectionActive, HolidayChallengeManager.m_currencyCollectedCount),
+            ["PictureEventCurrency1"] = If(m_startedPictureEventActive, PictureEventManager.currency1CollectCount),
+            ["PictureEventCurrency2"] = If(m_startedPictureEventActive, PictureEventManager.currency2CollectCount),
+            ["PictureEventCurrency3"] = If(m_startedPictureEventActive, PictureEventManager.currency3CollectCount),
+            ["HolidayChallengeCurrency"] = If(m_startedHolidayChallengeActive, HolidayChallengeManager.currencyCollectCount),
+            ["CommunityCollectionCurrency"] = If(m_startedCommunityCollectionActive, HolidayChallengeManager.currencyCollectCount),
             ["winStreakCurrency"] = If(m_startedWinStreakActive, WinStreakManager.GetCurrentMultiplier(stats.currentCrownLevel)),
             ["pearls"] = If(PearlChallengeManager.IsChallengeActive(), stats.pearlsCollected),
             ["coins"] = If(CoinChallengeManager.IsChallengeActive(), stats.coinsCollected),

@@ -9,7 +9,6 @@ public sealed partial class GameScreen : Screen
     public enum State { INITIAL, FADING_IN, IDLE, FADING_OUT, DONE }
 
     const float FADE_DURATION = 0.25f;
-    const float ANIMATION_OVERLAY_DURATION = 0.167f;
     const float LOCATOR_TOLERANCE = 0.1f;
 
     // A smaller board drops its toys anew: not in every frame while the player drags the window's edge.
@@ -185,9 +184,6 @@ public sealed partial class GameScreen : Screen
         {
             case State.FADING_IN:
                 Fader.FadeIn(FADE_DURATION);
-                break;
-            case State.IDLE:
-                m_teamChestKeyAnim.ResetAnimationOverlayTimer();
                 break;
             case State.FADING_OUT:
                 AskServer();

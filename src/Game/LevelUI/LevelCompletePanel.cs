@@ -143,10 +143,10 @@ public sealed class LevelCompletePanel : Component
         Show(m_firstTryChallengeCounterText, FirstTryChallengeManager.CanCollect ? 1 : 0);
         Show(m_weeklyItemCounterText, WeeklyChallengeManager.levelItemsCollected);
         EventIcons.Show(m_weeklyItemIcon, EventIcons.weeklyItem);
-        Show(m_teamChestKeysCounterText, TeamChestManager.IsTeamChestActive() ? TeamChestManager.m_teamChestKeyCollectCount : 0);
+        Show(m_teamChestKeysCounterText, TeamChestManager.IsTeamChestActive() ? TeamChestManager.teamChestKeyCollectCount : 0);
         Show(m_decorationEventCounterText, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE ? DecorationEventManager.m_currencyCollectedCount : 0);
         var isHoliday = HolidayChallengeManager.status is HolidayChallengeManager.Status.ACTIVE or HolidayChallengeManager.Status.DONE;
-        Show(m_holidayChallengeCounterText, isHoliday ? HolidayChallengeManager.m_currencyCollectedCount : 0);
+        Show(m_holidayChallengeCounterText, isHoliday ? HolidayChallengeManager.currencyCollectCount : 0);
         EventIcons.Show(m_holidayChallengeIcon, EventIcons.holidayItem);
         m_pictureEventCounter.Refresh();
         Show(m_noLossRaceText, NoLossRaceManager.isCollectedOnLastLevel ? 1 : 0);

@@ -127,9 +127,6 @@ public static partial class GameServer
             player.Add(new OwnLine(player.GetNextNumber(), said.time, said.owner.id, world.names.GetNick(said.owner, GetOwnTeam(player)!), said.text));
     }
 
-    static void Announce(ServerPlayer player, long now, string topic, string nick) =>
-        player.Add(new OwnLine(player.GetNextNumber(), now, 0, "", OpenChat(player).Announce(topic, nick)));
-
     /// <summary>As many days as fill the player's list.</summary>
     static List<OwnLine> GetChat(ServerPlayer player, long now)
     {
@@ -143,7 +140,7 @@ public static partial class GameServer
             if (!m_chatDays.TryGetValue(day, out var known) || day == today && known.version != player.version)
                 m_chatDays[day] = known = (player.version, OpenChat(player).GetDay(day));
             rows.AddRange(known.lines.Where(line => line.time <= now).Select(line => new OwnLine(
-                World.MakeId(line.owner.id, line.time, 46), line.time, line.owner.id, line.isNotice ? "" : world.names.GetNick(line.owner, GetOwnTeam(player)!), line.text)));
+                World.MakeId(line.owner.id, line.time, 46), line.time, line.isNotice ? 0 : line.owner.id, world.names.GetNick(line.owner, GetOwnTeam(player)!), line.text)));
         }
         return rows;
     }

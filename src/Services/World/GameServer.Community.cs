@@ -12,8 +12,10 @@ public static partial class GameServer
 
     static readonly double[] DAYS_OF_WEEK = [0.85, 0.85, 0.9, 0.9, 1, 1.25, 1.25];
 
-    /// <summary>When all players collect together. The game and its server go by the same calendar.</summary>
-    public static (DateTime start, DateTime end) holiday { get; set; }
+    /// <summary>Tells when all players collect together. The game and its server go by the same calendar.</summary>
+    public static Func<(DateTime start, DateTime end)>? findHoliday { get; set; }
+
+    static (DateTime start, DateTime end) holiday => findHoliday?.Invoke() ?? default;
 
     static Reply SumCollection(Visit visit)
     {

@@ -69,7 +69,7 @@ public static partial class GameServer
             DepartFromTeam(player);
         Introduce(player, body["init_teams"]);
         player.Enter(team.id, team.places < WorldTeam.PLACES ? team.places : Enumerable.Range(0, WorldTeam.PLACES).First(place => members.TrueForAll(member => member.place != place)), now);
-        Announce(player, now, "joined", player.nick);
+        player.Add(new OwnLine(player.GetNextNumber(), now, 0, player.nick, TeamChat.JOINED));
         Note(player, OpenChat(player).Welcome(now, player.nick, player.GetNextNumber()));
         return DescribeMembership(player);
     }
@@ -93,7 +93,7 @@ public static partial class GameServer
         if (member.id == 0)
             return NOT_FOUND;
         player.kicked[member.id] = now;
-        Announce(player, now, "gone", world.names.GetNick(member, team));
+        player.Add(new OwnLine(player.GetNextNumber(), now, 0, world.names.GetNick(member, team), TeamChat.LEFT));
         return OK;
     }
 

@@ -95,7 +95,10 @@ public sealed class FirstTryChallengeScreenTests
         Assert.True(Sees("firstTryChallengeCheckPoint"));
         var (before, players) = (Profile.player.coins, FirstTryChallengeManager.GetActivePlayersCount());
         m_host.RunSeconds(1);
-        Tap(answer, 5);
+        Tap(answer);
+        // Whoever wants the chest and closes the game on the way to it will be asked again.
+        Assert.Equal(coins > 0, FirstTryChallengeManager.HasCheckPointOffer());
+        m_host.RunSeconds(4);
         if (coins == 0)
         {
             Assert.Equal((7, "7/21", $"{players}/100 "), (run.consecutiveWins, GetText("LevelsAmountText"), GetText("PlayersAmountText")));

@@ -72,11 +72,15 @@ public sealed class FirstTryChallengeTests : IDisposable
         Assert.Equal([Status.COOLDOWN, Status.PENDING], new[] { 6.9, 7.1 }.Select(GoTo));
     }
 
-    [Fact]
-    public void EverybodyIsOutQuitsOrSharesThePrize()
+    [Theory]
+    [InlineData(1, "firstTryChallenge", 7, 14)]
+    [InlineData(2, "firstTryChallengeAB", 5, 12)]
+    public void EverybodyIsOutQuitsOrSharesThePrize(int set, string screen, int firstChest, int secondChest)
     {
+        Config.SetValue("firstTryChallenge.targetsSetNum", set);
         Begin();
-        var gone = 0;
+        Assert.Equal(screen, FirstTryChallengeManager.GetScreenName());
+        var (gone, chests) = (0, new List<int>());
         for (var wins = 1; wins <= 21; wins++)
         {
             var before = FirstTryChallengeManager.GetActivePlayersCount();
@@ -89,10 +93,11 @@ public sealed class FirstTryChallengeTests : IDisposable
             var quitters = FirstTryChallengeManager.GetPlayersQuitOnCheckPoint(FirstTryChallengeManager.currentTierIdx).Count;
             run.checkPointIndexOffered.Add(FirstTryChallengeManager.currentTierIdx);
             gone += quitters;
+            chests.Add(wins);
             Assert.True(quitters > 0);
         }
         var winners = FirstTryChallengeManager.GetNumberOfWinners();
-        Assert.Equal((99, 2), (gone + winners, run.checkPointIndexOffered.Count));
+        Assert.Equal((99, firstChest, secondChest, 2), (gone + winners, chests[0], chests[1], chests.Count));
         Assert.InRange(winners, 2, 5);
         var share = FirstTryChallengeManager.GetRewardsByTierIndex(2, divide: true).Single().amount;
         Assert.True(share % 5 == 0 && share * (winners + 1) >= 2000 && (share - 5) * (winners + 1) < 2000, $"{share} for each of {winners + 1}");

@@ -45,7 +45,7 @@ public sealed class WorldRankingTests : IDisposable
     public void AllPlayersCollectTogetherAndNeverLess()
     {
         var (start, end) = (new DateTime(2030, 6, 20, 11, 0, 0), new DateTime(2030, 7, 11, 11, 0, 0));
-        GameServer.holiday = (start, end);
+        GameServer.findHoliday = () => (start, end);
         var sums = new List<int>();
         for (var day = -9; day <= 16; day++)
         {

@@ -2,9 +2,15 @@ namespace Tumblebox.Tests;
 
 public sealed class ConfigTests : IDisposable
 {
-    readonly TestFolders m_folders = new();
+    readonly TestFolders m_folders;
 
-    public ConfigTests() => Config.Load("missing.json", false);
+    public ConfigTests()
+    {
+        // No game of before adds its remote values.
+        new HeadlessHost().Start(static () => { });
+        m_folders = new();
+        Config.Load("missing.json", false);
+    }
 
     public void Dispose() => m_folders.Dispose();
 

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>Nothing of the community's collection can be set by testers yet.</summary>
+/// <summary>There is nothing to set: the server knows what all players have, and the holiday's page has the rest.</summary>
 public sealed class DebugCommunityCollectionPopup : DebugPopupBase
 {
     public override string title => "Community Collection";

@@ -10,7 +10,9 @@ public sealed class DebugPictureEventPopup : DebugSchedulePage
     public override string title => "Picture Event";
     public override bool isRunning => ManagerBase.IsRunning<PictureEventManager>();
 
-    protected override IReadOnlyList<Run> schedule => [.. PictureEventManager.eventsTimeSchedule.Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime))];
+    /// <summary>Each picture once: they come again and again.</summary>
+    protected override IReadOnlyList<Run> schedule => [.. PictureEventManager.eventsTimeSchedule.Where(static run => run.endTime > OnlineTimeManager.utcNow)
+        .DistinctBy(static run => run.visualEventId).Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime))];
     protected override string currentRun => isOn ? $"{profile.currentEventId + 1}" : "";
     protected override DateTime quietTime => schedule[0].start.AddHours(-1);
 

@@ -50,7 +50,7 @@ public sealed class DebugSeasonalEventsPopup : DebugPopupBase
         DebugClock.JumpTo(chosen.startDate);
         SeasonalEventManager.Refresh();
         // The week of its first day belongs to it.
-        var week = WeeklyChallengeManager.challenges.Values.FirstOrDefault(week => week.startDate.Date == chosen.startDate.Date);
+        var week = WeeklyChallengeManager.challenges.Values.FirstOrDefault(week => week.IsInWeek(chosen.startDate));
         if (week == null)
             return;
         Profile.weeklyChallenge.Reset();

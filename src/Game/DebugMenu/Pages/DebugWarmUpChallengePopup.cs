@@ -48,7 +48,7 @@ public sealed class DebugWarmUpChallengePopup : DebugPopupBase
         DebugClock.JumpTo(WarmUpChallengeManager.events[id].startTime);
         profile.itemsCollected = profile.tiersRewarded = 0;
         profile.completedChallenges.Remove(id);
-        WarmUpChallengeManager.RefreshStatus(true);
+        WarmUpChallengeManager.RefreshStatus();
         Profile.Save();
         Refresh();
         ShowToast("Challenge started, items collected has been reset");

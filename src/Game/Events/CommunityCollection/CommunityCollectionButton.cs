@@ -1,9 +1,54 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the community's collection.</summary>
-[NotRunning]
-public sealed class CommunityCollectionButton : HomePanelButtonBase
+using Status = CommunityCollectionManager.Status;
+
+/// <summary>The way to what all players collect together. A second one of these stands on the holiday's own screen.</summary>
+public sealed class CommunityCollectionButton() : EventButton<Status>(Status.OVER)
 {
+    bool m_needToStartPopup;
+
     public override EButtonsPriority priority => EButtonsPriority.COMMUNITY_COLLECTION;
+    public override bool shouldBeVisible => base.shouldBeVisible && (!m_needToStartPopup || Profile.communityCollection.showedStartPopup);
+    protected override Status status => CommunityCollectionManager.status;
     protected override string resultKey => "CommunityCollectionCurrency";
+    protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? CommunityCollectionManager.timeRemaining : null;
+
+    public override void Init()
+    {
+        base.Init();
+        CommunityCollectionManager.OnEventLoaded += Refresh;
+        CommunityCollectionManager.OnUnlocked += Refresh;
+    }
+
+    /// <summary>It isn't seen before home has told what it is.</summary>
+    public void MarkNeedToWaitForStartPopupShow()
+    {
+        m_needToStartPopup = true;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!shouldBeVisible)
+            return;
+        if (status == Status.DONE)
+            TextLocalization.Show(look!.timerText, "communityCollectionFinishedText");
+        ScreenManager.CacheScreen(CommunityCollectionScreen.NAME);
+    }
+
+    public override void Animate()
+    {
+        if (look != null)
+            EventIcons.Show(look.wonIcon, ResourcesManager.Load<Sprite>(CommunityCollectionManager.currentItemId));
+        base.Animate();
+    }
+
+    protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.DONE;
+
+    protected override void Destroyed()
+    {
+        CommunityCollectionManager.OnEventLoaded -= Refresh;
+        CommunityCollectionManager.OnUnlocked -= Refresh;
+    }
 }

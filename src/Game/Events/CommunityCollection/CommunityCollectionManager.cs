@@ -1,30 +1,182 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>All players together collect things that lie in their levels.</summary>
-[NotRunning]
-public sealed class CommunityCollectionManager : ManagerBase
+/// <summary>
+/// What is found for a holiday counts a second time: all players together knit one long scarf of seven tiers. Each tier that is finished brings a chest to
+/// everybody who has found enough for it. In the last days nothing is added any more, and the chests can still be opened.
+/// </summary>
+public sealed partial class CommunityCollectionManager : ManagerBase
 {
-    public enum Status { LOCKED, ACTIVE, DONE, OVER, OFFLINE }
+    public enum Status
+    {
+        LOCKED,
+        ACTIVE,
 
-    public static Status status => Status.LOCKED;
-    public static bool didGotDetailsFromServer => false;
+        /// <summary>The last days, or the scarf is finished.</summary>
+        DONE,
+        OVER,
 
-    /// <summary>The picture of what the running level holds for the collection; empty when it holds nothing.</summary>
-    public static string m_currentItemId
+        /// <summary>Nobody has told yet what all players have together.</summary>
+        OFFLINE,
+    }
+
+    /// <summary>For the chests that are still to be opened.</summary>
+    public const int GRACE_DAYS = 3;
+
+    const float CHECK_EVENT_DURATION = 5;
+
+    static bool m_didFirstLoad;
+    static float m_checkEventTimer;
+
+    /// <summary>The player has just done what it takes.</summary>
+    public static event Action? OnUnlocked;
+    public static event Action? OnEventLoaded;
+
+    public static CommunityCollectionManager instance => Current<CommunityCollectionManager>();
+    public static Status status { get; private set; }
+
+    /// <summary>The picture of what the running level holds for the holiday; empty when there is none.</summary>
+    public static string currentItemId
     {
         get => field ?? "";
         set;
     }
 
-    /// <summary>What all players have together.</summary>
-    public static int currentGlobalCurrency { get; set; }
+    /// <summary>From 0 on, like the player's own.</summary>
+    public static int minimumLevel => Config.GetValue("communityCollection.minimumLevel", 0) - 1;
+    public static bool isUnlocked =>
+        Config.GetValue("communityCollection.enabled", false) && Profile.progress.level >= minimumLevel && community.didFulfillReqToUnlock;
 
-    public override void Init() { }
+    /// <summary>When all players collect together. The minimum date for never.</summary>
+    public static DateTime startTime => ReadDate("startTime");
+    public static DateTime endTime => ReadDate("endTime");
 
-    public static void GameLeaderboardsSum() { }
-    public static int GetTierByGlobalCurrency(bool useSavedProgress) => 0;
-    public static int GetPersonalChestTierByPersonalCurrency(bool useSavedProgress) => 0;
-    public static Reward[] GetRewards(bool useSavedProgress) => [];
-    public static bool HandleStartPopup() => false;
-    public static bool HandleMoveToScreen() => false;
+    /// <summary>As long as something can be added.</summary>
+    public static TimeSpan timeRemaining => status is Status.ACTIVE or Status.DONE ? timeToCollect : default;
+
+    static ProfileCommunityCollection community => Profile.communityCollection;
+    static TimeSpan timeToCollect => TimeUtils.ClampTimeSpan(community.endTime - OnlineTimeManager.utcNow.AddDays(GRACE_DAYS));
+
+    /// <summary>Nothing ends under the eyes of who is opening a chest.</summary>
+    static bool isScreenOnTop => ScreenManager.currentScreenName == CommunityCollectionScreen.NAME;
+
+    public override void Init()
+    {
+        try
+        {
+            if (community.isEventRunning)
+                Events.Raise(OnEventLoaded);
+            CheckEvent();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[CommunityCollectionManager] {error.Message}");
+            return;
+        }
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_initialized = true;
+    }
+
+    /// <summary>After a holiday's first step.</summary>
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus(true);
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    public static void RefreshStatus(bool forceCheckEvent)
+    {
+        if (!isUnlocked)
+        {
+            status = Status.LOCKED;
+            return;
+        }
+        if (!OnlineTimeManager.ready)
+        {
+            status = Status.OFFLINE;
+            return;
+        }
+        if (forceCheckEvent || !m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
+        {
+            m_didFirstLoad = true;
+            CheckEvent();
+        }
+        var now = OnlineTimeManager.utcNow;
+        if (!didGotDetailsFromServer)
+            status = Status.OFFLINE;
+        else if (now < community.startTime || now > community.endTime)
+            status = Status.OVER;
+        else
+            status = IsAnyTierAvailable() && now.AddDays(GRACE_DAYS) <= community.endTime ? Status.ACTIVE : Status.DONE;
+    }
+
+    /// <summary>Ends what is over, and joins what has begun.</summary>
+    public static void CheckEvent()
+    {
+        m_checkEventTimer = 0;
+        if (community.isEventRunning)
+        {
+            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= community.endTime || isScreenOnTop)
+                return;
+            EndCurrentEvent();
+        }
+        TryStartNewEvent();
+    }
+
+    public static void TryStartNewEvent()
+    {
+        if (!OnlineTimeManager.ready)
+            return;
+        var (now, end) = (OnlineTimeManager.utcNow, endTime);
+        if (now < startTime || now > end)
+            return;
+        Events.Raise(OnEventLoaded);
+        (community.startTime, community.endTime, community.analyticsID) = (now, end, WriteDay(end));
+        community.isEventRunning = true;
+        community.showedStartPopup = community.didShowTutorialOnScreen = false;
+        community.globalCurrency = 0;
+        community.ResetCurrencies();
+        Profile.Save();
+        ReportActionEvent("started", -1, true);
+    }
+
+    /// <summary>Next time the player has to do a holiday's first step again.</summary>
+    public static void EndCurrentEvent()
+    {
+        ReportActionEvent("ended", -1, true);
+        Profile.SaveTogether(static () =>
+        {
+            // The game was closed before the chest was open, and the player comes back too late.
+            var tier = GetTierByGlobalCurrency(true);
+            if (tier < MAX_TIERS && GetTierStatus(tier) == TierStatus.REACHED)
+            {
+                var rewards = GetRewards(true);
+                FeedbackManager.AddToFeedbackList(rewards);
+                RewardManager.Claim(rewards, "CommunityCollection");
+            }
+            community.Reset();
+        });
+        // What was made ahead and never opened shows the old chests.
+        ScreenManager.DestroyScreen(CommunityCollectionScreen.NAME);
+    }
+
+    protected override void Update()
+    {
+        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
+            return;
+        m_checkEventTimer += Time.delta;
+        m_checkSumTimer += Time.delta;
+        m_checkMoveToScreenTimer += Time.delta;
+        RefreshStatus(false);
+    }
+
+    static DateTime ReadDate(string key) => JSONUtils.DecodeDate(Config.GetValue($"communityCollection.{key}", ""));
+
+    static string WriteDay(DateTime date) => date.ToString("ddMMyyyy", CultureInfo.InvariantCulture);
 }

@@ -1,8 +1,345 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>What all players have collected together.</summary>
-[NotRunning]
+/// <summary>
+/// The scarf of all players, and the chests of this one. What has changed since the last visit is seen happening: the wool grows, the player's bar too, a
+/// better chest waits, and buttons that the scarf has reached turn green or grey. Behind a green one a chest opens.
+/// </summary>
 public sealed class CommunityCollectionScreen : Screen
 {
+    public enum State
+    {
+        INITIAL,
+        FADING_IN,
+        PERSONAL_BAR_FILLS,
+        PERSONAL_CHEST_CHANGE_ANIMATION,
+        TREE_DECORATION_ANIMATION,
+        KEY_OPEN_CHEST_ANIMATION,
+        SHOW_REWARD_OVERLAY,
+        IDLE,
+        FADING_OUT,
+        DONE,
+    }
+
+    public const string NAME = "communityCollectionScreen";
+
+    const float PLAYER_TOOLTIP_COOLDOWN_MIN = 3.75f;
+    const float PLAYER_TOOLTIP_COOLDOWN_MAX = 10.5f;
+    const int PLAYER_TOOLTIP_VALUE_MIN = 1;
+    const int PLAYER_TOOLTIP_VALUE_MAX = 6;
+
+    /// <summary>Where the chests stand on the player's bar; the last one is at its end.</summary>
+    const float PERSONAL_BAR_FILL_CHEST_1 = 0.213f;
+    const float PERSONAL_BAR_FILL_CHEST_2 = 0.562f;
+
+    const float KEY_OPEN_ANIMATION_DURATION = 1.67f;
+    const float CHECKPOINT_ANIMATION_DURATION = 2.52f;
+    const float KNITTING_DURATION = 1.2f;
+    const float BAR_FILLS_DURATION = 0.35f;
+    const float BAR_STAYS_DURATION = 0.5f;
+    const float MUSIC_FADE_DURATION = 0.5f;
+    const float TOOLTIP_MARGIN = 20;
+
+    static readonly float[] CHESTS_ON_BAR = [0, PERSONAL_BAR_FILL_CHEST_1, PERSONAL_BAR_FILL_CHEST_2, 1];
+
+    [Part("Giraffe")] CommunityScarf m_scarf = null!;
+    [Part("CheckpointContainer")] Animator[] m_checkpoints = null!;
+    [Part("DecorationContainer")] SceneObject[] m_decorations = null!;
+    [Part] CommunityMemberTooltip m_player01 = null!;
+    [Part] CommunityMemberTooltip m_player02 = null!;
+    [Part] SceneObject m_personalProgressContainer = null!;
+    [Part] SceneObject m_finished = null!;
+    [Part("PersonalProgressContainer/Bar")] PictureBar m_bar = null!;
+    [Part] Label m_tooltipPersonalProgressText = null!;
+    [Part("ChestsContainer")] CommunityChests m_chests = null!;
+    [Part] SceneObject m_tooltipIntro = null!;
+    [Part] Toast m_tooltipInfo = null!;
+    [Part] RewardTooltip m_tooltipChest = null!;
+    [Part("TooltipChest/Pointer")] Transform m_tooltipChestPointer = null!;
+    [Part("TooltipChest/TooltipContainer")] RectTransform m_tooltipChestContainer = null!;
+    [Part] RewardOverlay m_rewardOverlayCommunityCollection = null!;
+    [Part] CommunityCollectionTutorialOverlay m_communityCollectionTutorialOverlay = null!;
+    [Part] CommunityCollectionLeaderboardsPanel m_communityCollectionLeaderboards = null!;
+
+    State m_state;
+    float m_timer;
+    bool m_needToShowInfoTooltip;
+    string[] m_names = [];
+    int m_namesIdx;
+    float m_player01Timer;
+    float m_player02Timer;
+
+    /// <summary>Home, or the holiday's own screen: the way back leads there.</summary>
     public static bool cameFromHomePanel { get; set; }
+
+    static ProfileCommunityCollection community => Profile.communityCollection;
+
+    bool canAct => m_state == State.IDLE && IsInputEnabled() && !AdvertisingManager.fullScreenAdShowing && !m_communityCollectionTutorialOverlay.sceneObject.activeSelf;
+
+    public void ShowTutorialOverlay() => m_communityCollectionTutorialOverlay.Animate(null);
+
+    protected override void OnInit()
+    {
+        m_names = [.. StarTournamentManager.BOT_NAMES];
+        m_rewardOverlayCommunityCollection.Init();
+        m_rewardOverlayCommunityCollection.SetCBAfterClaim(CommunityCollectionManager.FinishGlobalTier);
+        m_communityCollectionTutorialOverlay.Init();
+        m_communityCollectionLeaderboards.Init();
+    }
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        Time.scale = 1;
+        m_scarf.fillAmount = CommunityScarf.GetShare(community.globalCurrency);
+        Utils.Shuffle(m_names);
+        m_namesIdx = 0;
+        m_player01Timer = PLAYER_TOOLTIP_COOLDOWN_MIN;
+        m_player02Timer = GetPause();
+        m_communityCollectionLeaderboards.GetTopThreePlayersGlobalOnly();
+        SetState(State.INITIAL);
+    }
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (!canAct)
+            return;
+        m_tooltipChest.Hide();
+        switch (name)
+        {
+            case "ChestsContainer":
+                ShowChest();
+                break;
+            case "InfoButton":
+                ShowTutorialOverlay();
+                break;
+            case "ExitButton" or "CloseButton":
+                SetState(State.FADING_OUT);
+                break;
+        }
+    }
+
+    protected override void Update()
+    {
+        m_timer += Time.unscaledDelta;
+        if (CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE)
+            ShowMembers();
+        switch (m_state)
+        {
+            case State.INITIAL:
+                SetState(State.FADING_IN);
+                break;
+            case State.FADING_IN when !Fader.animating:
+                SetState(community.lastPersonalCurrency < community.personalCurrency ? State.PERSONAL_BAR_FILLS : AfterOwnProgress());
+                break;
+            case State.PERSONAL_BAR_FILLS when m_timer >= BAR_FILLS_DURATION + BAR_STAYS_DURATION:
+                var isBetterChest = GetChest(true) != GetChest(false);
+                community.lastPersonalCurrency = community.personalCurrency;
+                Profile.Save();
+                SetState(isBetterChest ? State.PERSONAL_CHEST_CHANGE_ANIMATION : AfterOwnProgress());
+                break;
+            case State.PERSONAL_CHEST_CHANGE_ANIMATION when !m_chests.isChanging:
+                SetState(AfterOwnProgress());
+                break;
+            case State.TREE_DECORATION_ANIMATION when m_timer >= CHECKPOINT_ANIMATION_DURATION:
+                SetState(CommunityCollectionManager.isChestDue ? State.KEY_OPEN_CHEST_ANIMATION : State.IDLE);
+                break;
+            case State.KEY_OPEN_CHEST_ANIMATION when m_timer >= KEY_OPEN_ANIMATION_DURATION:
+                SetState(State.SHOW_REWARD_OVERLAY);
+                break;
+            case State.IDLE:
+                Idle();
+                break;
+            case State.FADING_OUT when !Fader.animating:
+                SetState(State.DONE);
+                break;
+        }
+    }
+
+    static State AfterOwnProgress() => CommunityCollectionManager.isTierFinished ? State.TREE_DECORATION_ANIMATION : State.IDLE;
+
+    static int GetChest(bool isSaved) => CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(isSaved);
+
+    static float GetPause() => Rng.Range(PLAYER_TOOLTIP_COOLDOWN_MIN, PLAYER_TOOLTIP_COOLDOWN_MAX);
+
+    void SetState(State state)
+    {
+        m_state = state;
+        m_timer = 0;
+        switch (state)
+        {
+            case State.FADING_IN:
+                Fader.FadeIn(0);
+                if (cameFromHomePanel)
+                    MusicManager.CrossFade("ChristmasLoop", 0);
+                InitPersonalDetails();
+                InitCheckPoints();
+                m_scarf.Run(CommunityScarf.GetShare(CommunityCollectionManager.currentGlobalCurrency), KNITTING_DURATION);
+                break;
+            case State.PERSONAL_BAR_FILLS:
+                m_bar.Run(ShowPersonalProgress(isSaved: false), BAR_FILLS_DURATION);
+                break;
+            case State.PERSONAL_CHEST_CHANGE_ANIMATION:
+                ChangeChest();
+                break;
+            case State.TREE_DECORATION_ANIMATION:
+                AnimateCheckPoints();
+                break;
+            case State.KEY_OPEN_CHEST_ANIMATION:
+                m_chests.Unlock(GetChest(true));
+                break;
+            case State.SHOW_REWARD_OVERLAY:
+                m_rewardOverlayCommunityCollection.Animate("community_collection", OnRewardOverlayEnded, new()
+                {
+                    ["communityTier"] = CommunityCollectionManager.GetTierByGlobalCurrency(true) + 1,
+                    ["communityRank"] = CommunityCollectionManager.savedRank,
+                }, showFeedback: false, executeCBBeforeFeedback: true);
+                break;
+            case State.IDLE:
+                CommunityCollectionManager.NoteProgress();
+                InitPersonalDetails();
+                if (m_needToShowInfoTooltip)
+                    m_tooltipInfo.Play();
+                m_needToShowInfoTooltip = false;
+                break;
+            case State.FADING_OUT:
+                Fader.FadeOut(0);
+                if (cameFromHomePanel)
+                    MusicManager.CrossFade("loop", MUSIC_FADE_DURATION);
+                break;
+            case State.DONE:
+                ScreenManager.Close();
+                ScreenManager.SetScreen(cameFromHomePanel ? "mainScreen" : HolidayChallengeManager.SCREEN, resetNavigation: true);
+                break;
+        }
+    }
+
+    void Idle()
+    {
+        if (!community.didShowTutorialOnScreen)
+        {
+            ShowTutorialOverlay();
+            community.didShowTutorialOnScreen = true;
+            Profile.Save();
+        }
+        else if (Input.IsPressed(Key.ESCAPE) && canAct)
+        {
+            Input.Consume(Key.ESCAPE);
+            if (!m_communityCollectionLeaderboards.Fold())
+                OnClick("ExitButton");
+        }
+    }
+
+    /// <summary>What the player has seen already.</summary>
+    void InitPersonalDetails()
+    {
+        var isFinished = CommunityCollectionManager.GetTierByGlobalCurrency(true) >= CommunityCollectionManager.MAX_TIERS;
+        m_personalProgressContainer.SetActive(!isFinished);
+        m_finished.SetActive(isFinished);
+        var chest = GetChest(true);
+        m_tooltipIntro.SetActive(!isFinished && chest == 0 && CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE);
+        if (isFinished)
+            return;
+        m_bar.fillAmount = ShowPersonalProgress(isSaved: true);
+        m_chests.Show(chest);
+    }
+
+    /// <returns>How full the player's bar is.</returns>
+    float ShowPersonalProgress(bool isSaved)
+    {
+        var tier = Math.Min(CommunityCollectionManager.GetTierByGlobalCurrency(true), CommunityCollectionManager.MAX_TIERS - 1);
+        var (targets, chest) = (CommunityCollectionManager.PERSONAL_TARGETS[tier], GetChest(isSaved));
+        var amount = isSaved ? community.lastPersonalCurrency : community.personalCurrency;
+        var target = targets[Math.Min(chest, CommunityCollectionManager.MAX_PERSONAL_TIERS - 1)];
+        m_tooltipPersonalProgressText.text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(amount, target)}/{target}");
+        if (chest == CommunityCollectionManager.MAX_PERSONAL_TIERS)
+            return 1;
+        var start = chest == 0 ? 0 : targets[chest - 1];
+        return Maths.Lerp(CHESTS_ON_BAR[chest], CHESTS_ON_BAR[chest + 1], (amount - start) / (float)(target - start));
+    }
+
+    void ChangeChest()
+    {
+        var chest = GetChest(true);
+        m_tooltipIntro.SetActive(false);
+        m_needToShowInfoTooltip = chest == CommunityCollectionManager.MAX_PERSONAL_TIERS;
+        m_chests.ChangeTo(chest);
+    }
+
+    void InitCheckPoints()
+    {
+        for (var tier = 0; tier < m_checkpoints.Length; tier++)
+        {
+            var status = CommunityCollectionManager.GetTierStatus(tier);
+            var isSettled = status != CommunityCollectionManager.TierStatus.AVAILABLE;
+            m_decorations[tier].SetActive(isSettled);
+            m_checkpoints[tier].speed = isSettled ? 0 : 1;
+            m_checkpoints[tier].Play(GetCheckPointState(tier), isSettled ? 1 : 0);
+        }
+    }
+
+    void AnimateCheckPoints()
+    {
+        var sounds = new HashSet<string>();
+        foreach (var tier in CommunityCollectionManager.SettleTiers())
+        {
+            m_decorations[tier].SetActive(true);
+            m_checkpoints[tier].speed = 1;
+            m_checkpoints[tier].Play(GetCheckPointState(tier));
+            sounds.Add(CommunityCollectionManager.GetTierStatus(tier) == CommunityCollectionManager.TierStatus.REACHED ? "communityCheckpointToReached" : "communityCheckpointToInactive");
+        }
+        foreach (var sound in sounds)
+            SoundEffectManager.Play(sound);
+    }
+
+    static string GetCheckPointState(int tier) => CommunityCollectionManager.GetTierStatus(tier) switch
+    {
+        CommunityCollectionManager.TierStatus.AVAILABLE => "IdleActive",
+        CommunityCollectionManager.TierStatus.REACHED => "ActiveToReached",
+        _ => "ActiveToInactive",
+    };
+
+    void OnRewardOverlayEnded(string source)
+    {
+        // A table without prizes gives nothing, and the tier is over all the same.
+        if (CommunityCollectionManager.isChestDue)
+            CommunityCollectionManager.FinishGlobalTier();
+        SetState(State.IDLE);
+    }
+
+    /// <summary>What is in the best chest so far.</summary>
+    void ShowChest()
+    {
+        var chest = GetChest(false);
+        if (chest == 0)
+            return;
+        m_tooltipChest.Show(CommunityCollectionManager.GetRewards(false));
+        // Above its chest, as far as the screen's edge allows.
+        var (place, half) = (m_chests.GetPlace(chest).X, m_tooltipChestContainer.rect.width * m_tooltipChestContainer.localScale.X / 2 + TOOLTIP_MARGIN);
+        m_tooltipChestPointer.position = m_tooltipChestPointer.position with { X = place };
+        m_tooltipChestContainer.position = m_tooltipChestContainer.position with { X = MathF.Max(MathF.Min(place, Display.WIDTH - half), half) };
+    }
+
+    /// <summary>Others find things, too.</summary>
+    void ShowMembers()
+    {
+        m_player01Timer -= Time.unscaledDelta;
+        m_player02Timer -= Time.unscaledDelta;
+        if (m_player01Timer <= 0)
+        {
+            m_player01Timer = PLAYER_TOOLTIP_COOLDOWN_MIN;
+            ShowMember(m_player01);
+        }
+        if (m_player02Timer <= 0)
+        {
+            m_player02Timer = GetPause();
+            ShowMember(m_player02);
+        }
+    }
+
+    void ShowMember(CommunityMemberTooltip tooltip)
+    {
+        var icon = HolidayChallengeManager.properties?.screenIconsPath.ElementAtOrDefault(Rng.Range(0, HolidayChallengeManager.MAX_STEPS));
+        tooltip.Show(m_names[m_namesIdx++ % m_names.Length], Rng.Range(PLAYER_TOOLTIP_VALUE_MIN, PLAYER_TOOLTIP_VALUE_MAX + 1), ResourcesManager.Load<Sprite>(icon ?? ""));
+    }
 }

@@ -31,7 +31,10 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
     public override void Refresh()
     {
         base.Refresh();
+        if (!shouldBeVisible)
+            return;
         look!.isAvailable = status == Status.OVER;
+        ScreenManager.CacheScreen(FirstTryChallengeManager.GetScreenName());
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.COOLDOWN or Status.ACTIVE or Status.OVER;

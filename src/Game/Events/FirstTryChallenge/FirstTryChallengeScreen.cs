@@ -172,9 +172,9 @@ public sealed class FirstTryChallengeScreen : Screen
         run.isTutorialShown = true;
         Profile.Save();
         yield return StartRoutine(Point(goal));
-        yield return StartRoutine(m_map.ScrollTo(0));
-        yield return StartRoutine(Point(0));
-        yield return StartRoutine(Point(1));
+        yield return StartRoutine(m_map.ScrollTo(GetLevelOnEnter()));
+        yield return StartRoutine(Point(GetLevelOnEnter()));
+        yield return StartRoutine(Point(GetLevelOnEnter() + 1));
         var isOver = false;
         m_tutorialOverlay.Animate(() => isOver = true);
         yield return Wait.Until(() => isOver);
@@ -210,9 +210,11 @@ public sealed class FirstTryChallengeScreen : Screen
         SoundEffectManager.Play("firstTryChallengeIslandOut");
         ShowProgress(run.consecutiveWins);
         m_levels.Animate();
+        var way = run.isChallengeLost ? null : StartRoutine(m_map.ScrollTo(run.consecutiveWins));
         yield return StartRoutine(Count(m_lastLevelActivePlayerCount, m_activePlayersCount));
-        if (!run.isChallengeLost)
-            yield return StartRoutine(m_map.ScrollTo(run.consecutiveWins));
+        // Where nothing more happens, nobody has to wait for the end.
+        if (!m_closeByClick)
+            yield return way;
     }
 
     /// <param name="answer">Hears whether the player takes the prize and leaves.</param>
@@ -228,6 +230,12 @@ public sealed class FirstTryChallengeScreen : Screen
         answer(quits!.Value);
         FirstTryChallengeManager.ReportEvent($"tier{tier + 1}", FirstTryChallengeManager.timeLeftByStatus, quits.Value ? "quit" : "continue");
         var left = FirstTryChallengeManager.GetActivePlayersCount() - (quits.Value ? 1 : 0);
+        if (quits.Value)
+        {
+            // Should the game end before the prize is given, the player is asked again.
+            run.checkPointIndexOffered.Remove(tier);
+            Profile.Save();
+        }
         yield return StartRoutine(m_map.PlayPlayersCheckPoint(tier, quits.Value, () => StartRoutine(Count(m_activePlayersCount, left))));
     }
 

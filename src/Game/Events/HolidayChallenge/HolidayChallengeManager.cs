@@ -1,52 +1,242 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>Extra levels for the holidays, each opened by things found in the regular ones.</summary>
-[NotRunning]
-public sealed class HolidayChallengeManager : ManagerBase
+/// <summary>
+/// A holiday of fifteen steps. Levels hold things for it; enough of them bring the step's prize, and open a level of the holiday's own, as hard as the
+/// player likes. Played or skipped, the next step begins.
+/// </summary>
+public sealed partial class HolidayChallengeManager : ManagerBase
 {
-    public enum Status { LOCKED, ACTIVE, DONE, OVER, OFFLINE }
+    public enum Status
+    {
+        LOCKED,
+        ACTIVE,
 
-    public const int MAX_STEPS = 15;
-
-    public static Status status => Status.LOCKED;
-
-    /// <summary>The level being played is one of the holiday's own.</summary>
-    public static bool isInChallengeLevel { get; set; }
-
-    /// <summary>Put into the running level, and found in it.</summary>
-    public static int m_currencyGeneratedCount { get; set; }
-    public static int m_currencyCollectedCount { get; set; }
-
-    /// <summary>Null while no holiday is near.</summary>
-    public static HolidayChallengeProperties? properties => null;
-
-    /// <summary>By the holiday's id.</summary>
-    public static IReadOnlyDictionary<string, ChallengesTimeSchedule> challengesTimeSchedule => new Dictionary<string, ChallengesTimeSchedule>();
-    public static bool isCurrentEventLoad => false;
-
-    public override void Init() { }
-
-    public static void TryToUnlock() { }
-    public static void CheatSetChallenge(string id) { }
-    public static void OnItemCollect() { }
-    public static void OnChallengeLevelVictory() { }
-    public static int GeneratesItemsCountForLevel() => 0;
-    public static int GetCurrencyTargetForStepIdx(int stepIdx) => 0;
-    public static int GetChallengeLevelNumCalculatedByDifficulty(int stepNum) => stepNum;
-    public static (int difficulty, int step) GetDifficultyAndStepCalculatedByChallengeLevel(int levelIndex) => (1, 1);
-    public static int GetLevelIndexForPath() => 0;
-    public static LevelProperties? GetLevelProperties(int index) => null;
-    public static LevelProperties? GetLevelProperties(string challengeID, int index) => null;
-    public static Reward[] GetRewardsChallengeLevel(string presentNum, int choosedDifficulty) => [];
-    public static bool HandleStartPopup() => false;
-    public static bool IsGoingToShowPopup() => false;
-    public static bool HandleMoveToScreen() => false;
-    public static bool IsGoingToMoveToScreen() => false;
-    public static void ForceEndCurrentEvent() { }
-    public static void CheckEvent() { }
+        /// <summary>All steps are done.</summary>
+        DONE,
+        OVER,
+        OFFLINE,
+    }
 
     /// <summary>When a holiday begins and ends, and where its levels are.</summary>
+    /// <param name="id">The year at its end makes it unique: see <see cref="GetTheme"/>.</param>
     /// <param name="levelPathFormat">{0} stands for the number of the level's file, from 1.</param>
     /// <param name="levelCount">Of all difficulties together.</param>
     public sealed record ChallengesTimeSchedule(DateTime startTime, DateTime endTime, string id, string levelPathFormat, int levelCount);
+
+    public const int MAX_STEPS = 15;
+
+    /// <summary>1 is the easiest.</summary>
+    public const int DIFFICULTIES_AMOUNT = 3;
+
+    public const string SCREEN = "holidayChallengeScreen";
+
+    const float CHECK_EVENT_DURATION = 5;
+    const string DETAILS_PATH = "JSON/HolidayChallengeDetails.json";
+    const string EVENT_PATH = "JSON/HolidayChallenge/{0}.json";
+
+    static bool m_didFirstLoad;
+    static float m_checkEventTimer;
+
+    /// <summary>The holiday whose file was asked for last, whether it could be read or not.</summary>
+    static string? m_triedEvent;
+
+    /// <summary>The player has just reached its level.</summary>
+    public static event Action? OnUnlocked;
+
+    /// <summary>What it looks like is known now.</summary>
+    public static event Action? OnEventLoaded;
+
+    public static HolidayChallengeManager instance => Current<HolidayChallengeManager>();
+    public static Status status { get; private set; }
+
+    /// <summary>Null when the data can't be read: then there are no holidays.</summary>
+    public static HolidayChallengeProperties? properties { get; private set; }
+    public static bool isCurrentEventLoad { get; private set; }
+    public static IReadOnlyDictionary<string, ChallengesTimeSchedule> challengesTimeSchedule =>
+        properties?.challengesTimeSchedule ?? new Dictionary<string, ChallengesTimeSchedule>();
+
+    /// <summary>From 0 on, like the player's own.</summary>
+    public static int minimumLevel => Config.GetValue("holidayChallenges.minimumLevel", 0) - 1;
+    public static bool isUnlocked => Config.GetValue("holidayChallenges.enabled", false) && Profile.progress.level >= minimumLevel;
+
+    public static TimeSpan timeRemaining =>
+        status is Status.ACTIVE or Status.DONE ? TimeUtils.ClampTimeSpan(holiday.endTime - OnlineTimeManager.utcNow) : default;
+
+    /// <summary>What the names of the running holiday's sounds, texts, pictures and chests begin with.</summary>
+    public static string theme => GetTheme(holiday.currentChallengeID);
+
+    static ProfileHolidayChallenge holiday => Profile.holidayChallenge;
+
+    /// <summary>Nothing ends under the eyes of who is playing for it.</summary>
+    static bool isInUse => isInChallengeLevel || ScreenManager.currentScreenName == SCREEN;
+
+    public override void Init()
+    {
+        try
+        {
+            properties = new(DETAILS_PATH);
+            if (holiday.isEventRunning)
+                InitCurrentEventData(null);
+            CheckEvent();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[HolidayChallengeManager] {error.Message}");
+            return;
+        }
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        Level.OnVictory += OnLevelVictory;
+        m_initialized = true;
+    }
+
+    /// <summary>After a won level.</summary>
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus();
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    /// <summary>Ends what is over, and enters what the calendar has.</summary>
+    public static void CheckEvent()
+    {
+        m_checkEventTimer = 0;
+        if (holiday.isEventRunning)
+        {
+            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= holiday.endTime || isInUse)
+                return;
+            ForceEndCurrentEvent();
+        }
+        TryStartNewEvent();
+    }
+
+    /// <summary>At once, whoever is playing.</summary>
+    public static void ForceEndCurrentEvent()
+    {
+        ReportActionEvent("ended");
+        Profile.SaveTogether(static () =>
+        {
+            // A level was won, and the game left before the chest was opened.
+            if (holiday is { didConsumeLevelOption: true, didWinChallengeLevel: true })
+            {
+                var rewards = GetRewardsChallengeLevel(currentStep, 0);
+                FeedbackManager.AddToFeedbackList(rewards);
+                RewardManager.Claim(rewards, "holidaylevel");
+            }
+            holiday.Reset();
+        });
+    }
+
+    /// <summary>For testers: goes to the holiday's beginning, unless it is on already.</summary>
+    public static void CheatSetChallenge(string id)
+    {
+        if (GetChallengeTimeProperties(id) is not { } run || OnlineTimeManager.utcNow > run.startTime && OnlineTimeManager.utcNow < run.endTime)
+            return;
+        OnlineTimeManager.offset = default;
+        OnlineTimeManager.offset = run.startTime - OnlineTimeManager.utcNow + TimeSpan.FromSeconds(1);
+        CheckEvent();
+    }
+
+    public static ChallengesTimeSchedule? GetChallengeTimeProperties(string? challengeID) =>
+        instance.initialized && !string.IsNullOrEmpty(challengeID) ? challengesTimeSchedule.GetValueOrDefault(challengeID) : null;
+
+    /// <summary>The holidays that reminders tell of, each once: "Christmas", not the one of every year.</summary>
+    public static List<string> GetNotificationsStringIDs() => [.. challengesTimeSchedule.Keys.Select(GetTheme).Distinct()];
+
+    /// <summary>A holiday comes again each year, and looks the same: "Christmas2027" is another "Christmas".</summary>
+    public static string GetTheme(string challengeID) => challengeID.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+
+    protected override void Update()
+    {
+        if (!m_initialized || status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
+            return;
+        if (status != Status.OFFLINE)
+            m_checkEventTimer += Time.delta;
+        RefreshStatus();
+    }
+
+    static void RefreshStatus()
+    {
+        if (!isUnlocked)
+        {
+            status = Status.LOCKED;
+            return;
+        }
+        if (!OnlineTimeManager.ready)
+        {
+            status = Status.OFFLINE;
+            return;
+        }
+        // Another profile may have come from the cloud.
+        if (holiday.isEventRunning && m_triedEvent != holiday.currentChallengeID)
+            InitCurrentEventData(null);
+        if (!m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
+        {
+            m_didFirstLoad = true;
+            CheckEvent();
+        }
+        var now = OnlineTimeManager.utcNow;
+        if (!holiday.isEventRunning || now < holiday.startTime || now > holiday.endTime && !isInUse)
+            status = Status.OVER;
+        else
+            status = holiday.currentStepNum <= MAX_STEPS ? Status.ACTIVE : Status.DONE;
+    }
+
+    /// <param name="id">Null for the player's own.</param>
+    /// <returns>False when it can't be read.</returns>
+    static bool InitCurrentEventData(string? id)
+    {
+        m_triedEvent = id ?? holiday.currentChallengeID;
+        isCurrentEventLoad = false;
+        if (properties == null)
+            return false;
+        var path = string.Format(CultureInfo.InvariantCulture, EVENT_PATH, GetTheme(m_triedEvent));
+        var data = JSONUtils.LoadResource(path);
+        if (!data.isObject)
+        {
+            Log.Warning($"[HolidayChallengeManager] There is no holiday in {path}.");
+            return false;
+        }
+        properties.LoadEventData(data);
+        isCurrentEventLoad = true;
+        // What was made ahead for the last holiday and never opened shows that one.
+        if (!isInUse)
+            ScreenManager.DestroyScreen(SCREEN);
+        Events.Raise(OnEventLoaded);
+        return true;
+    }
+
+    static void TryStartNewEvent()
+    {
+        if (!OnlineTimeManager.ready)
+            return;
+        var now = OnlineTimeManager.utcNow;
+        var next = challengesTimeSchedule.Values.FirstOrDefault(run => run.startTime <= now && now <= run.endTime && InitCurrentEventData(run.id));
+        if (next == null)
+            return;
+        holiday.currentChallengeID = next.id;
+        holiday.startTime = now;
+        holiday.endTime = next.endTime;
+        holiday.totalLevelsCount = next.levelCount;
+        holiday.levelsPath = next.levelPathFormat;
+        holiday.currentStepNum = 1;
+        holiday.isEventRunning = true;
+        holiday.didFogReveal = holiday.didConsumeLevelOption = holiday.didRecieveObjectiveRewards = holiday.didShowTutorialOnScreen = false;
+        Profile.Save();
+        ReportActionEvent("started");
+    }
+
+    static void ReportActionEvent(string action) => AnalyticsManager.ReportEvent("challenge", new()
+    {
+        ["challengeName"] = holiday.currentChallengeID,
+        ["challengeProgress"] = holiday.currency,
+        ["challengeAction"] = action,
+        ["challengeTimeLeft"] = timeRemaining.TotalMinutes,
+    });
 }

@@ -1,12 +1,53 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the picture event.</summary>
-[NotRunning]
-public sealed class PictureEventButton : HomePanelButtonBase
-{
-    public override EButtonsPriority priority => EButtonsPriority.PICTURE_EVENT;
+using Status = PictureEventManager.Status;
 
-    /// <summary>Of all three kinds.</summary>
-    public override void TakeResult(Dictionary<string, object?>? result) =>
-        collected = View.GetParam(result, "PictureEventCurrency1", 0) + View.GetParam(result, "PictureEventCurrency2", 0) + View.GetParam(result, "PictureEventCurrency3", 0);
+/// <summary>Home's way to the picture. What a level has brought for it flies in, each kind by itself.</summary>
+public sealed class PictureEventButton() : EventButton<Status>(Status.OVER)
+{
+    readonly int[] m_currenciesCollectedArr = new int[PictureEventManager.KINDS];
+
+    public override EButtonsPriority priority => EButtonsPriority.PICTURE_EVENT;
+    protected override Status status => PictureEventManager.status;
+    protected override TimeSpan? timeRemaining => status is Status.ACTIVE or Status.DONE ? PictureEventManager.timeRemaining : null;
+    protected override string visualPath => PictureEventManager.isCurrentEventLoad ? PictureEventManager.properties!.currentEventButtonPrefabPath : "";
+
+    public override void Init()
+    {
+        base.Init();
+        PictureEventManager.OnEventLoaded += Refresh;
+        PictureEventManager.OnUnlocked += Refresh;
+    }
+
+    public override void TakeResult(Dictionary<string, object?>? result)
+    {
+        for (var i = 0; i < m_currenciesCollectedArr.Length; i++)
+            m_currenciesCollectedArr[i] = View.GetParam(result, $"PictureEventCurrency{i + 1}", 0);
+        collected = m_currenciesCollectedArr.Sum();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!shouldBeVisible)
+            return;
+        if (status == Status.EXTEND_POTENTIAL)
+            TextLocalization.Show(look!.timerText, "pictureEventFinishedText");
+        ScreenManager.CacheScreen(PictureEventScreen.NAME, PictureEventManager.properties!.currentEventPrefabPath);
+    }
+
+    public override void Animate()
+    {
+        if (look != null)
+            look.Get<PictureEventWinnings>()!.Show(m_currenciesCollectedArr);
+        base.Animate();
+    }
+
+    protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.DONE or Status.EXTEND_POTENTIAL;
+
+    protected override void Destroyed()
+    {
+        PictureEventManager.OnEventLoaded -= Refresh;
+        PictureEventManager.OnUnlocked -= Refresh;
+    }
 }

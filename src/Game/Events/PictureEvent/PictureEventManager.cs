@@ -1,45 +1,220 @@
 namespace Tumblebox;
 
-/// <summary>Three kinds of finds that complete a picture.</summary>
-[NotRunning]
-public sealed class PictureEventManager : ManagerBase
+/// <summary>
+/// A picture that is built step by step. Levels hold three kinds of things for it, and what was found in a won level counts towards one step each of the
+/// present tier. The first step is a gift; each of the five tiers behind it ends with a present.
+/// </summary>
+public sealed partial class PictureEventManager : ManagerBase
 {
-    public enum Status { LOCKED, ACTIVE, DONE, EXTEND_POTENTIAL, OVER, OFFLINE }
+    public enum Status
+    {
+        LOCKED,
+        ACTIVE,
 
-    public static Status status => Status.LOCKED;
-    public static bool isUnlocked => false;
+        /// <summary>The picture is finished.</summary>
+        DONE,
 
-    /// <summary>Null while no such event runs.</summary>
-    public static PictureEventProperties? properties => null;
+        /// <summary>It is over, and can still be had back.</summary>
+        EXTEND_POTENTIAL,
+        OVER,
+        OFFLINE,
+    }
 
-    /// <summary>Found in the running level, by kind.</summary>
-    public static int m_commonCollectedCount { get; set; }
-    public static int m_mediumCollectedCount { get; set; }
-    public static int m_rareCollectedCount { get; set; }
+    /// <param name="visualEventId">The event's number; its file has the same.</param>
     public sealed record EventTimeSchedule(DateTime startTime, DateTime endTime, int visualEventId);
-    public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => [];
-    public static bool isCurrentEventLoad => false;
 
-    public override void Init() { }
+    const float CHECK_EVENT_DURATION = 5;
 
-    public static void TryToUnlock() { }
-    public static void OnItemCollect(string itemId) { }
-    public static bool IsInTutorailMainStep() => false;
+    /// <summary>Nobody enters an event that is about to end.</summary>
+    const int HOURS_TO_NOT_ENTER_THE_EVENT = 6;
+    const string DETAILS_PATH = "JSON/PictureEventDetails.json";
 
-    /// <summary>The kinds of things that a part of the picture needs.</summary>
-    public static IReadOnlyList<int> MainStepToStepNums(int mainStep) => [];
-    public static void ResetAnalyticsTotalItemLevel() { }
-    public static int[] GeneratesItemsCountForLevel() => [];
-    public static bool IsCurrencyAlreadyFullForStep(int step) => false;
-    public static Reward[] GetRewards(string presentNum) => [];
-    public static bool HandleStartPopup() => false;
-    public static bool IsGoingToShowStartPopup() => false;
-    public static bool HandleMoveToScreen() => false;
-    public static bool IsGoingToMoveToScreen() => false;
-    public static bool HandleExtendPopup() => false;
-    public static bool IsGoingToShowExtendPopup() => false;
-    public static bool HandleDeepLinkPopup() => false;
-    public static bool IsGoingToShowDeepLinkPopup() => false;
-    public static void ForceEndCurrentEvent() { }
-    public static void CheckEvent() { }
+    /// <summary>What the names of its screens have in common.</summary>
+    const string SCREEN = "pictureEvent";
+
+    static bool m_didFirstLoad;
+    static float m_checkEventTimer;
+
+    /// <summary>The number of the event whose file was asked for last, whether it could be read or not.</summary>
+    static int m_triedEvent;
+
+    /// <summary>The player has just reached its level.</summary>
+    public static event Action? OnUnlocked;
+
+    /// <summary>What it looks like is known now.</summary>
+    public static event Action? OnEventLoaded;
+
+    public static PictureEventManager instance => Current<PictureEventManager>();
+    public static Status status { get; private set; }
+
+    /// <summary>Null when its data can't be read: then no event ever runs.</summary>
+    public static PictureEventProperties? properties { get; private set; }
+    public static bool isCurrentEventLoad { get; private set; }
+    public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => properties?.eventsTimeSchedule ?? [];
+
+    /// <summary>From 0 on, like the player's own.</summary>
+    public static int minimumLevel => Config.GetValue("pictureEvent.minimumLevel", 0) - 1;
+    public static bool isUnlocked => Config.GetValue("pictureEvent.enabled", false) && Profile.progress.level >= minimumLevel;
+
+    public static TimeSpan timeRemaining => isRunning ? GetTimeUntil(picture.endTime) : default;
+
+    static ProfilePictureEvent picture => Profile.pictureEvent;
+    static bool isRunning => status is Status.ACTIVE or Status.DONE or Status.EXTEND_POTENTIAL;
+
+    /// <summary>Nothing ends under the eyes of who is building.</summary>
+    static bool isScreenOnTop => ScreenManager.currentScreenName.Contains(SCREEN, StringComparison.Ordinal);
+
+    public override void Init()
+    {
+        try
+        {
+            properties = new(DETAILS_PATH);
+            if (picture.isEventRunning)
+                InitCurrentEventData(-1);
+            CheckEvent();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[PictureEventManager] {error.Message}");
+            return;
+        }
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        Level.OnVictory += OnLevelVictory;
+        Level.OnStarted += OnLevelStarted;
+        m_initialized = true;
+    }
+
+    /// <summary>After a won level.</summary>
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus();
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    public static void RefreshStatus()
+    {
+        if (!isUnlocked)
+        {
+            status = Status.LOCKED;
+            return;
+        }
+        if (!OnlineTimeManager.ready)
+        {
+            status = Status.OFFLINE;
+            return;
+        }
+        // Another profile may have come from the cloud.
+        if (picture.isEventRunning && m_triedEvent != picture.currentEventId + 1)
+            InitCurrentEventData(-1);
+        if (!m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
+        {
+            m_didFirstLoad = true;
+            CheckEvent();
+        }
+        var now = OnlineTimeManager.utcNow;
+        var isOver = now > picture.endTime;
+        if (now >= picture.startTime && (!isOver || canBeExtended))
+        {
+            if (!IsAnyStepAvailable())
+                status = Status.DONE;
+            else if (!isOver)
+                status = Status.ACTIVE;
+            else if (!isScreenOnTop)
+                status = Status.EXTEND_POTENTIAL;
+        }
+        else if (!isScreenOnTop)
+        {
+            status = Status.OVER;
+        }
+    }
+
+    /// <summary>Ends what is over, and enters what the calendar has.</summary>
+    public static void CheckEvent()
+    {
+        m_checkEventTimer = 0;
+        if (picture.isEventRunning)
+        {
+            // Whoever is just paying for more time gets it.
+            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= picture.endTime || isScreenOnTop || canBeExtended || PurchaseLoadingOverlay.showing)
+                return;
+            EndCurrentEvent();
+        }
+        TryStartNewEvent();
+    }
+
+    /// <param name="visualEventId">Its number; -1 for the player's own.</param>
+    /// <returns>False when it can't be read.</returns>
+    public static bool InitCurrentEventData(int visualEventId)
+    {
+        m_triedEvent = visualEventId == -1 ? picture.currentEventId + 1 : visualEventId;
+        isCurrentEventLoad = false;
+        if (properties == null)
+            return false;
+        try
+        {
+            properties.LoadEvent(m_triedEvent);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"[PictureEventManager] {error.Message}");
+            return false;
+        }
+        isCurrentEventLoad = true;
+        // What was made ahead for the last event and never opened shows that one.
+        if (!isScreenOnTop)
+            ScreenManager.DestroyScreen(PictureEventScreen.NAME);
+        Events.Raise(OnEventLoaded);
+        return true;
+    }
+
+    public static void TryStartNewEvent()
+    {
+        if (!OnlineTimeManager.ready)
+            return;
+        var now = OnlineTimeManager.utcNow;
+        var next = eventsTimeSchedule.FirstOrDefault(run =>
+            run.startTime <= now && now.AddHours(HOURS_TO_NOT_ENTER_THE_EVENT) <= run.endTime && InitCurrentEventData(run.visualEventId));
+        if (next == null)
+            return;
+        // More time that was paid for when the last event had just gone belongs to this one.
+        picture.endTime = picture.hasBoughtExtend ? next.endTime.AddDays(daysAddedForBoughtExtendedTime) : next.endTime;
+        picture.picID = WriteDay(next.endTime);
+        picture.eventName = properties!.currentEventName;
+        picture.startTime = now;
+        picture.currentEventId = next.visualEventId - 1;
+        picture.isEventRunning = true;
+        picture.showedStartPopup = false;
+        picture.minutesToDoneTier2 = 0;
+        Profile.Save();
+        ReportActionEvent("started");
+    }
+
+    public static void EndCurrentEvent()
+    {
+        ReportActionEvent("ended");
+        picture.Reset();
+        Profile.Save();
+    }
+
+    /// <summary>For testers.</summary>
+    public static void ForceEndCurrentEvent() => EndCurrentEvent();
+
+    protected override void Enable() => StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+    protected override void Disable() => StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
+
+    protected override void Update()
+    {
+        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
+            return;
+        if (status != Status.OFFLINE)
+            m_checkEventTimer += Time.delta;
+        RefreshStatus();
+    }
+
+    static TimeSpan GetTimeUntil(DateTime end) => TimeUtils.ClampTimeSpan(end - OnlineTimeManager.utcNow);
 }

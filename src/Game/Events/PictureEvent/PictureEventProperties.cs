@@ -1,14 +1,83 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>What one picture event looks like.</summary>
-[NotRunning]
+/// <summary>What the picture events have in common, and what the one that was loaded last looks like.</summary>
 public sealed class PictureEventProperties
 {
-    public IReadOnlyList<string> itemsIdList => [];
-    public IReadOnlyList<string> screenIconsPath => [];
-    public string currentGameplayIcon => "";
+    const string EVENT_PATH = "JSON/PictureEvent/PictureEvent{0:D2}.json";
+
+    readonly int[] m_currencyPricePerStep = new int[PictureEventManager.MAX_STEPS];
+
+    public PictureEventProperties(string detailsPath)
+    {
+        var details = JSONUtils.LoadResource(detailsPath);
+        if (!details.isObject)
+            throw new InvalidDataException($"There are no picture events in {detailsPath}.");
+        foreach (var (step, price) in details["stepsPrices"].Take(m_currencyPricePerStep.Length).Index())
+            m_currencyPricePerStep[step] = price.asInt;
+        stepsWeights = [.. details["stepsWeights"].Select(static weight => weight.asFloat)];
+        itemsInLevelWeights = [.. details["itemsInLevelWeights"].Select(static weight => weight.asFloat)];
+        eventsTimeSchedule = [.. details["eventsTime"].Select(static run =>
+            new PictureEventManager.EventTimeSchedule(JSONUtils.DecodeDate(run["startTime"]), JSONUtils.DecodeDate(run["endTime"]), run["eventId"].asInt))];
+    }
+
+    /// <summary>Before anything makes it dearer or cheaper.</summary>
+    public IReadOnlyList<int> currencyPricePerStep => m_currencyPricePerStep;
+
+    /// <summary>How likely a thing in a level belongs to each step.</summary>
+    public IReadOnlyList<float> stepsWeights { get; }
+
+    /// <summary>How likely a level holds 0, 1, 2 ... things.</summary>
+    public IReadOnlyList<float> itemsInLevelWeights { get; }
+
+    /// <summary>The first that fits counts.</summary>
+    public IReadOnlyList<PictureEventManager.EventTimeSchedule> eventsTimeSchedule { get; }
+
+    public string currentEventName { get; private set; } = "";
+
+    /// <summary>Templates: what home's button looks like, and the picture itself.</summary>
+    public string currentEventButtonPrefabPath { get; private set; } = "";
+    public string currentEventPrefabPath { get; private set; } = "";
+
+    /// <summary>Pictures of the lesson: what is collected, by main step, and what becomes of it.</summary>
+    public IReadOnlyList<string> tutorialOverlayIconsPath { get; private set; } = [];
+    public string tutorialOverlayEventIconPath { get; private set; } = "";
+    public string currentGameplayIcon { get; private set; } = "";
+    public string currentStartPopupIllustration { get; private set; } = "";
+    public string currentExtendPopupIllustration { get; private set; } = "";
+
+    /// <summary>What each step needs: its picture, and the thing on the board.</summary>
+    public IReadOnlyList<string> screenIconsPath { get; private set; } = [];
+    public IReadOnlyList<string> itemsIdList { get; private set; } = [];
 
     /// <summary>Put into the running level, by kind.</summary>
-    public int[] analyticsTotalItemLevel { get; } = new int[3];
-    public string currentEventName => "";
+    public int[] analyticsTotalItemLevel { get; } = new int[PictureEventManager.KINDS];
+
+    /// <param name="visualEventId">Its number in the calendar.</param>
+    /// <exception cref="InvalidDataException">There is no such event.</exception>
+    public void LoadEvent(int visualEventId)
+    {
+        var path = string.Format(CultureInfo.InvariantCulture, EVENT_PATH, visualEventId);
+        var data = JSONUtils.LoadResource(path);
+        if (!data.isObject)
+            throw new InvalidDataException($"There is no picture event in {path}.");
+        LoadEventData(data);
+    }
+
+    public void LoadEventData(JsonNode data)
+    {
+        currentEventName = data["name"].asString;
+        currentEventButtonPrefabPath = data["buttonPrefab"].asString;
+        currentEventPrefabPath = data["eventPrefab"].asString;
+        tutorialOverlayEventIconPath = data["tutorialOverlayEventIcon"].asString;
+        currentGameplayIcon = data["gameplayIcon"].asString;
+        currentStartPopupIllustration = data["startPopupIllustration"].asString;
+        currentExtendPopupIllustration = data["extendPopupIllustration"].asString;
+        tutorialOverlayIconsPath = ReadList("tutorialOverlayIcons");
+        screenIconsPath = ReadList("screenIcons");
+        itemsIdList = ReadList("itemsId");
+
+        string[] ReadList(string key) => [.. data[key].Select(static text => text.asString)];
+    }
 }

@@ -1,20 +1,72 @@
 namespace Tumblebox;
 
-[NotRunning]
+/// <summary>How far the player's picture is. The event that runs, or else the last one, has the number <see cref="currentEventId"/> + 1.</summary>
 public sealed class ProfilePictureEvent() : ProfileEntry("pictureEvent")
 {
-    public int currency1 { get; set; }
-    public int currency2 { get; set; }
-    public int currency3 { get; set; }
-    public int currentMainStep { get; set; }
-    public bool hasBoughtExtend => false;
-    public bool isEventRunning => false;
-    public int currentEventId => 0;
-    public int minutesToDoneTier2 => 0;
-    public DateTime userExactStartTime => default;
-    public DateTime lastShowExtendPopup { get; set; }
-    public bool showedStartPopup { get; set; }
-    public bool[] stepsDone { get; } = new bool[16];
+    const int CURRENCY_1_KEY = 0x35E17A4C;
+    const int CURRENCY_2_KEY = 0x62B90D17;
+    const int CURRENCY_3_KEY = 0x1D4CF86B;
 
-    public void ResetCurrencies() { }
+    MaskedCount m_currency1 = new(CURRENCY_1_KEY);
+    MaskedCount m_currency2 = new(CURRENCY_2_KEY);
+    MaskedCount m_currency3 = new(CURRENCY_3_KEY);
+    bool[] m_stepsDone = new bool[PictureEventManager.MAX_STEPS];
+
+    /// <summary>Also raised when the count is the same.</summary>
+    public static event Action? OnCurrencyCountChanged;
+
+    /// <summary>1 is the first step, which is a gift, 2 to 6 are the tiers, and 7 is the finished picture.</summary>
+    [Saved] public int currentMainStep { get; set; }
+    [Saved] public int currentEventId { get; set; }
+
+    // Won for the tier's three steps, the frequent things first. Building a step takes nothing away.
+    [Saved] public int currency1 { get => m_currency1.value; set => SetCurrency(ref m_currency1, value); }
+    [Saved] public int currency2 { get => m_currency2.value; set => SetCurrency(ref m_currency2, value); }
+    [Saved] public int currency3 { get => m_currency3.value; set => SetCurrency(ref m_currency3, value); }
+
+    /// <summary>When the player entered the event.</summary>
+    [Saved] public DateTime startTime { get; set; }
+
+    /// <summary>Later than the calendar says when it was extended.</summary>
+    [Saved] public DateTime endTime { get; set; }
+    [Saved] public DateTime lastShowExtendPopup { get; set; }
+
+    /// <summary>When the player was told of the event: from here on it is measured how quick they are.</summary>
+    [Saved] public DateTime userExactStartTime { get; set; }
+    [Saved] public int minutesToDoneTier2 { get; set; }
+    [Saved] public bool isEventRunning { get; set; }
+    [Saved] public bool showedStartPopup { get; set; }
+    [Saved] public bool hasBoughtExtend { get; set; }
+
+    /// <summary>The day on which the calendar ends the event: so reports tell one from the other.</summary>
+    [Saved] public string picID { get; set; } = "";
+    [Saved] public string eventName { get; set; } = "";
+
+    /// <summary>A longer list than there are steps is none of ours.</summary>
+    [Saved] public bool[] stepsDone
+    {
+        get => m_stepsDone;
+        private set
+        {
+            var steps = new bool[PictureEventManager.MAX_STEPS];
+            value.CopyTo(steps, 0);
+            m_stepsDone = steps;
+        }
+    }
+
+    /// <summary>What the last event looked like is still asked for after its end.</summary>
+    public override void Reset()
+    {
+        var eventId = currentEventId;
+        base.Reset();
+        (currentEventId, currentMainStep) = (eventId, 1);
+    }
+
+    public void ResetCurrencies() => currency1 = currency2 = currency3 = 0;
+
+    static void SetCurrency(ref MaskedCount currency, int value)
+    {
+        currency.value = value;
+        Events.Raise(OnCurrencyCountChanged);
+    }
 }

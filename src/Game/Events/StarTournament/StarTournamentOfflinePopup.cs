@@ -1,57 +1,12 @@
 namespace Tumblebox;
 
-/// <summary>Without the server's clock there is no tournament: here the player can look for it again.</summary>
-public sealed class StarTournamentOfflinePopup : Popup
+public sealed class StarTournamentOfflinePopup : EventOfflinePopup
 {
-    public enum State { IDLE, CONNECTING }
-
-    /// <summary>Long enough to see that something was tried.</summary>
-    const float CONNECTING_MINIMUM_DISPLAY_DURATION = 2;
-
-    [Part] SceneObject m_bodyContainer = null!;
-    [Part] SceneObject m_connectingOverlay = null!;
     [Part] Label m_captionText = null!;
-    State m_state;
-    float m_timer;
-    bool m_connectionFailed;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        OnlineTimeManager.OnSynchronizationFailed += OnConnectionFailed;
+        base.OnShow(param);
         TextLocalization.Show(m_captionText, "starTournamentPopupCollectCaption", StarTournamentStartedPopup.STAR_SPRITE);
-        SetState(State.IDLE);
-    }
-
-    protected override void OnHide() => OnlineTimeManager.OnSynchronizationFailed -= OnConnectionFailed;
-
-    protected override void OnButtonClicked(string name)
-    {
-        if (name != "ButtonConnect")
-        {
-            Close(true);
-            return;
-        }
-        SetState(State.CONNECTING);
-        OnlineTimeManager.Retry();
-    }
-
-    protected override void OnUpdate()
-    {
-        m_timer += Time.unscaledDelta;
-        if (CloseOnEscape() || m_state != State.CONNECTING || m_timer < CONNECTING_MINIMUM_DISPLAY_DURATION)
-            return;
-        if (OnlineTimeManager.ready)
-            Close(false);
-        else if (m_connectionFailed)
-            SetState(State.IDLE);
-    }
-
-    void OnConnectionFailed() => m_connectionFailed = true;
-
-    void SetState(State state)
-    {
-        (m_state, m_timer, m_connectionFailed) = (state, 0, false);
-        m_bodyContainer.SetActive(state == State.IDLE);
-        m_connectingOverlay.SetActive(state == State.CONNECTING);
     }
 }

@@ -10,8 +10,8 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
     [Part] Label m_rankText = null!;
     int m_shownRank = int.MaxValue;
 
-    /// <summary>Where it leads: made beforehand, so that nobody waits for it.</summary>
-    protected abstract string screen { get; }
+    /// <summary>Where it leads: made beforehand, so that nobody waits for it. Empty for a popup.</summary>
+    protected virtual string screen => "";
 
     /// <summary>Something can be opened.</summary>
     protected abstract bool hasPrize { get; }
@@ -24,7 +24,8 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
         base.Refresh();
         if (!shouldBeVisible)
             return;
-        ScreenManager.CacheScreen(screen);
+        if (screen.Length > 0)
+            ScreenManager.CacheScreen(screen);
         // The new place and its prize are seen when what led there has arrived.
         look!.isAvailable = hasPrize && collected == 0;
         if (collected == 0)

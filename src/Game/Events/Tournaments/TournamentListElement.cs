@@ -1,19 +1,8 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A player in a tournament: the place, the points and what that place wins.</summary>
-public abstract class TournamentListElement : Component, IPointerClick
+public abstract class TournamentListElement : RankedRow, IPointerClick
 {
-    [Part] Label m_rankText = null!;
-    [Part] Label m_nameText = null!;
-    [Part] PlayerFace m_face = null!;
-    [Part] SceneObject m_background = null!;
-    [Part] SceneObject m_backgroundPlayer = null!;
-    [Part] SceneObject m_rankBackground = null!;
-    [Part] SceneObject m_rankBackgroundFirst = null!;
-    [Part] SceneObject m_rankBackgroundSecond = null!;
-    [Part] SceneObject m_rankBackgroundThird = null!;
     [Part("MedalRow")] SceneObject[] m_medalRows = null!;
     [Part] Button m_rewardContainer = null!;
     [Part] SceneObject m_rewardIconFirst = null!;
@@ -35,22 +24,14 @@ public abstract class TournamentListElement : Component, IPointerClick
     public void Init(StarTournamentPlayer player, Action<TournamentListElement>? clickCallback, RectTransform visibleBoundery)
     {
         (this.player, m_clickCallback, m_visibleBoundery) = (player, clickCallback, visibleBoundery);
-        var rank = player.rank;
-        m_background.SetActive(!player.isUser);
-        m_backgroundPlayer.SetActive(player.isUser);
-        m_rankBackground.SetActive(rank > 2);
-        m_rankBackgroundFirst.SetActive(rank == 0);
-        m_rankBackgroundSecond.SetActive(rank == 1);
-        m_rankBackgroundThird.SetActive(rank == 2);
         // Gold or not, the own row looks like the own row.
         foreach (var row in m_medalRows)
             row.SetActive(!player.isUser);
         m_rewardContainer.sceneObject.SetActive(player.rewards is { Length: > 0 });
         m_rewardContainer.AddListener(() => m_toast.Show(player.rewards!));
-        var prize = GetRewardIcon(rank);
+        var prize = GetRewardIcon(player.rank);
         if (prize != null)
             prize.SetActive(true);
-        m_rankText.text = (rank + 1).ToString(CultureInfo.InvariantCulture);
         scoreText.text = StringManager.FormatNumber(player.score);
         ShowName();
     }
@@ -76,12 +57,8 @@ public abstract class TournamentListElement : Component, IPointerClick
             m_clickCallback?.Invoke(this);
     }
 
-    void ShowName()
-    {
-        var hasName = !ServerManager.IsNullEmptyOrNullText(player.name);
-        m_nameText.text = hasName ? player.name : StringManager.GetString("tournamentYou") ?? "";
-        m_face.Show(player.name);
-    }
+    void ShowName() =>
+        Show(player.rank + 1, player.name, player.isUser, ServerManager.IsNullEmptyOrNullText(player.name) ? StringManager.GetString("tournamentYou") : null);
 
     SceneObject? GetRewardIcon(int rank) => rank switch
     {

@@ -1,10 +1,13 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileWarmUpChallenge() : ProfileEntry("warmUpChallenge")
 {
-    public int itemsCollected { get; set; }
-    public int tiersRewarded { get; set; }
-    public string lastEventID => "";
-    public List<string> completedChallenges { get; } = [];
+    /// <summary>In the event of <see cref="lastEventID"/>, over all its tiers.</summary>
+    [Saved] public int itemsCollected { get; set; }
+    [Saved] public int tiersRewarded { get; set; }
+    [Saved] public string lastEventID { get; set; } = "";
+    [Saved] public string lastPopupShownEventID { get; set; } = "";
+
+    /// <summary>All their tiers were paid.</summary>
+    [Saved] public List<string> completedChallenges { get; set; } = null!;
 }

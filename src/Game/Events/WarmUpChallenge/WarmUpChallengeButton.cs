@@ -1,9 +1,29 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the warm-up challenge.</summary>
-[NotRunning]
-public sealed class WarmUpChallengeButton : HomePanelButtonBase
+using Status = WarmUpChallengeManager.Status;
+
+/// <summary>Home's way to the warm-up. Its ring fills with the tier; when that is full a gift wants to be taken.</summary>
+public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACTIVE)
 {
     public override EButtonsPriority priority => EButtonsPriority.HOLIDAY_WARM_UP;
     protected override string resultKey => "warmUpItems";
+    protected override Status status => WarmUpChallengeManager.status;
+    protected override TimeSpan? timeRemaining => WarmUpChallengeManager.timeRemaining;
+    protected override string visualPath => WarmUpChallengeManager.currentEvent?.buttonPath ?? "";
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (look != null)
+            look.isAvailable = collected == 0 && WarmUpChallengeManager.atLeastOneChestAvailable;
+    }
+
+    protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
+
+    protected override float GetProgress(int missing)
+    {
+        var tier = Profile.warmUpChallenge.tiersRewarded;
+        return WarmUpChallengeManager.GetNumOfItemsDividedByTier(tier) is > 0 and var count
+            ? WarmUpChallengeManager.GetItemsCollectedOnTier(tier, missing) / (float)count : 0;
+    }
 }

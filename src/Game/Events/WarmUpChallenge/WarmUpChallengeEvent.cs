@@ -1,13 +1,29 @@
 namespace Tumblebox;
 
-/// <summary>One of the warm-up challenge's themes.</summary>
-[NotRunning]
-public sealed class WarmUpChallengeEvent
+/// <summary>One warm-up: when it is, and what it looks like.</summary>
+public sealed class WarmUpChallengeEvent(JsonNode json)
 {
-    public string id => "";
-    public string popupName => "";
-    public string gamePlayIcon => "";
-    public string rewardOverlayContainer => "";
-    public bool isCollectionEvent => false;
-    public DateTime startTime => default;
+    public string id { get; } = json["id"].asString;
+
+    /// <summary>In UTC, as the end.</summary>
+    public DateTime startTime { get; } = JSONUtils.DecodeDate(json["startTime"]);
+    public DateTime endTime { get; } = JSONUtils.DecodeDate(json["endTime"]);
+    public string popupName { get; } = json["popupName"].asString;
+
+    /// <summary>The template of its button at home.</summary>
+    public string buttonPath { get; } = json["buttonPath"].asString;
+
+    /// <summary>What to find in levels.</summary>
+    public string gamePlayIcon { get; } = json["gamePlayIcon"].asString;
+
+    /// <summary>The beginning of its texts' names. Warm-ups of the same kind share them.</summary>
+    public string stringsKey { get; } = json["stringsKey"].asString;
+
+    /// <summary>Which of the frozen gifts is seen when a tier is paid.</summary>
+    public string rewardOverlayContainer { get; } = json["rewardOverlayContainer"].asString;
+
+    /// <summary>It has tiers and prizes of its own.</summary>
+    public bool isCollectionEvent { get; } = json["isCollectionEvent"].asBool;
+
+    public bool isRunning => startTime <= OnlineTimeManager.utcNow && OnlineTimeManager.utcNow < endTime;
 }

@@ -1,33 +1,165 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>A few things to find before a bigger event begins.</summary>
-[NotRunning]
+/// <summary>Before a holiday something warm lies in levels. It thaws four gifts, one after the other.</summary>
 public sealed class WarmUpChallengeManager : ManagerBase
 {
     public enum Status { LOCKED, NON_ACTIVE, ACTIVE, OFFLINE }
 
     public const int NUM_OF_TIERS = 4;
+    const string PATH = "JSON/WarmUpChallengeEvents.json";
 
-    public static Status status => Status.LOCKED;
-    public static bool CanCollect => false;
-    public static int itemsGenerated => 0;
-    public static bool atLeastOneChestAvailable => false;
+    readonly Dictionary<string, WarmUpChallengeEvent> m_events = [];
+    bool m_isEndReported;
 
-    /// <summary>Null while none runs.</summary>
-    public static WarmUpChallengeEvent? currentEvent => null;
-    public static IReadOnlyDictionary<string, WarmUpChallengeEvent> events => new Dictionary<string, WarmUpChallengeEvent>();
+    public static WarmUpChallengeManager instance => Current<WarmUpChallengeManager>();
 
-    public override void Init() { }
+    public static Status status { get; private set; }
 
-    public static void TryToUnlock() { }
-    public static int GetItemsForLevel() => 0;
-    public static void SetItemsGenerated(int items) { }
-    public static void CollectItems(int count) { }
-    public static int GetMaxTierTarget() => 0;
-    public static Reward[] GetCurrentRewards() => [];
-    public static void OnRewardCollected() { }
-    public static bool HandleForceEventPopup() => false;
-    public static bool IsGoingToShowPopup() => false;
-    public static int GetTierTarget(int tierIdx) => 0;
-    public static void RefreshStatus(bool force) { }
+    /// <summary>What lies in the present heap.</summary>
+    public static int itemsGenerated { get; private set; }
+
+    /// <summary>The one that runs, or ran last; null before the player's first.</summary>
+    public static WarmUpChallengeEvent? currentEvent => instance == null ? null : instance.m_events.GetValueOrDefault(profile.lastEventID);
+    public static IReadOnlyDictionary<string, WarmUpChallengeEvent> events => instance.m_events;
+
+    public static bool isUnlocked => Config.GetValue("warmUpChallenge.enabled", false) && Profile.progress.level >= Config.GetValue("warmUpChallenge.minimumLevel", 0) - 1;
+
+    /// <summary>There is something to find in levels.</summary>
+    public static bool CanCollect => status == Status.ACTIVE && currentEvent is { isRunning: true } && profile.itemsCollected < GetMaxTierTarget();
+
+    /// <summary>A gift has thawed, and waits to be taken.</summary>
+    public static bool atLeastOneChestAvailable => profile.tiersRewarded < NUM_OF_TIERS && currentEvent != null && profile.itemsCollected >= GetTierTarget(profile.tiersRewarded);
+
+    public static TimeSpan timeRemaining => status == Status.ACTIVE && currentEvent is { } current ? TimeUtils.ClampTimeSpan(current.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
+
+    static ProfileWarmUpChallenge profile => Profile.warmUpChallenge;
+
+    public override void Init()
+    {
+        foreach (var json in JSONUtils.LoadResource(PATH)["events"])
+            m_events.Add(json["id"].asString, new(json));
+        RefreshStatus();
+        m_initialized = true;
+    }
+
+    public static void TryToUnlock() => RefreshStatus();
+
+    /// <summary>What the calendar says now.</summary>
+    public static void RefreshStatus() => status = instance.FindStatus();
+
+    public static int GetItemsForLevel() => Math.Min(Config.GetValue("warmUpChallenge.itemsOnLevel", 0), GetMaxTierTarget() - profile.itemsCollected);
+
+    public static void SetItemsGenerated(int items) => itemsGenerated = items;
+
+    /// <summary>Banks what a won level has found.</summary>
+    public static void CollectItems(int count)
+    {
+        if (count < 1 || currentEvent == null)
+            return;
+        var before = profile.itemsCollected;
+        profile.itemsCollected = Math.Min(before + count, GetMaxTierTarget());
+        Profile.Save();
+        for (var tier = NUM_OF_TIERS; tier > 0; tier--)
+        {
+            if (before >= GetTierTarget(tier - 1) || profile.itemsCollected < GetTierTarget(tier - 1))
+                continue;
+            Report($"tier{tier}");
+            if (tier == NUM_OF_TIERS)
+                Report("ended");
+            return;
+        }
+    }
+
+    /// <summary>Counted from the start of the event; the first tier is 0.</summary>
+    public static int GetTierTarget(int tierIdx) => Config.GetValue($"warmUpChallenge.target{(currentEvent is { isCollectionEvent: true } ? "Collection" : "")}Tier{tierIdx + 1}", 0);
+    public static int GetMaxTierTarget() => GetTierTarget(NUM_OF_TIERS - 1);
+
+    /// <summary>What this tier takes alone.</summary>
+    public static int GetNumOfItemsDividedByTier(int tierIdx) => GetTierTarget(tierIdx) - GetTargetBefore(tierIdx);
+
+    /// <param name="missing">As it was before the last so many.</param>
+    public static int GetItemsCollectedOnTier(int tierIdx, int missing = 0) => Math.Clamp(profile.itemsCollected - missing - GetTargetBefore(tierIdx), 0, Math.Max(GetNumOfItemsDividedByTier(tierIdx), 0));
+
+    public static Reward[] GetTierRewards(int tierIdx) =>
+        tierIdx is < 0 or >= NUM_OF_TIERS ? [] : RewardManager.GetRewards($"warmUp{(currentEvent is { isCollectionEvent: true } ? "Collection" : "Challenge")}Tier{tierIdx + 1}") ?? [];
+
+    public static Reward[] GetCurrentRewards() => GetTierRewards(Math.Min(profile.tiersRewarded, NUM_OF_TIERS - 1));
+
+    /// <summary>For whoever has given them.</summary>
+    public static void OnRewardCollected()
+    {
+        profile.tiersRewarded++;
+        if (profile.tiersRewarded == NUM_OF_TIERS)
+            profile.completedChallenges.Add(profile.lastEventID);
+        Profile.Save();
+        RefreshStatus();
+    }
+
+    public static bool IsGoingToShowPopup() => status == Status.ACTIVE && profile.lastPopupShownEventID != profile.lastEventID;
+
+    /// <summary>Each warm-up introduces itself once.</summary>
+    public static bool HandleForceEventPopup()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        profile.lastPopupShownEventID = profile.lastEventID;
+        Profile.Save();
+        return true;
+    }
+
+    /// <summary>The beginnings of their texts' names, one for each kind.</summary>
+    public static IEnumerable<string> GetNotificationsStringIDs() => events.Values.Select(static e => e.stringsKey).Distinct();
+
+    protected override void Update()
+    {
+        if (m_initialized)
+            RefreshStatus();
+    }
+
+    static int GetTargetBefore(int tierIdx) => tierIdx == 0 ? 0 : GetTierTarget(tierIdx - 1);
+
+    Status FindStatus()
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
+        if (!OnlineTimeManager.ready)
+            return Status.OFFLINE;
+        if (currentEvent is not { isRunning: true })
+            FindNextEvent();
+        if (currentEvent is not { } current || profile.completedChallenges.Contains(current.id))
+            return Status.NON_ACTIVE;
+        // What thawed in time can be taken until the next one begins.
+        return current.isRunning || atLeastOneChestAvailable ? Status.ACTIVE : Status.NON_ACTIVE;
+    }
+
+    void FindNextEvent()
+    {
+        if (status == Status.ACTIVE && !m_isEndReported)
+            Report("ended");
+        m_isEndReported = true;
+        foreach (var next in m_events.Values)
+        {
+            if (!next.isRunning)
+                continue;
+            (profile.lastEventID, profile.itemsCollected, profile.tiersRewarded, m_isEndReported) = (next.id, 0, 0, false);
+            Profile.Save();
+            Report("started");
+            return;
+        }
+    }
+
+    static void Report(string action)
+    {
+        var current = currentEvent!;
+        AnalyticsManager.ReportEvent("challenge", new()
+        {
+            ["challengeName"] = current.isCollectionEvent ? "CollectionEvent" : $"{current.id}WarmUp",
+            ["challengeProgress"] = profile.itemsCollected,
+            ["challengeID"] = current.endTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture),
+            ["challengeAction"] = action,
+            ["challengeTimeLeft"] = (int)Math.Round(TimeUtils.ClampTimeSpan(current.endTime - OnlineTimeManager.utcNow).TotalMinutes),
+        });
+    }
 }

@@ -1,14 +1,26 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileWeeklyChallenge() : ProfileEntry("weeklyChallenge")
 {
-    public int currentTier { get; set; }
-    public int tierItemsCollected { get; set; }
+    /// <summary>Gifts that some players may have taken; nothing asks for them any more.</summary>
+    [Saved] public List<int> claimedGifts { get; set; } = null!;
 
-    /// <summary>Until then everything found counts twice.</summary>
-    public DateTime doubleItemsEndDate { get; set; }
-    public string currentChallengeId { get; set; } = "";
-    public DateTime endDate { get; set; }
-    public bool userHasPurchasedTheSale { get; set; }
+    /// <summary>Towards the present tier, with what the last one left over.</summary>
+    [Saved] public int tierItemsCollected { get; set; }
+
+    /// <summary>Empty between two weeks.</summary>
+    [Saved("currentChallenge")] public string currentChallengeId { get; set; } = "";
+
+    /// <summary>In UTC.</summary>
+    [Saved] public DateTime endDate { get; set; }
+
+    /// <summary>The first is 0; behind the last, everything is paid.</summary>
+    [Saved] public int currentTier { get; set; }
+
+    /// <summary>The challenge has introduced itself: its first level holds a fixed number of toys.</summary>
+    [Saved] public bool didGenerateItemsOnNewChallenge { get; set; }
+    [Saved] public bool userHasPurchasedTheSale { get; set; }
+
+    /// <summary>Until then everything found counts twice. In the player's own time zone.</summary>
+    [Saved] public DateTime doubleItemsEndDate { get; set; }
 }

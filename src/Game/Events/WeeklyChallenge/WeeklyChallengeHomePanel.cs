@@ -1,17 +1,121 @@
+using System.Collections;
+
 namespace Tumblebox;
 
-/// <summary>The week's toy at the top of home, and how many of it were found.</summary>
-[NotRunning]
-public sealed class WeeklyChallengeHomePanel : Component, IAnimate, IIsAnimating
+/// <summary>
+/// The week's bar at the top of home. What a level has found flies in from the play button, and a full tier pays before the rest fills the next one.
+/// </summary>
+public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate, IIsAnimating
 {
-    public bool animating => false;
+    const string ITEM_ANIMATION_TEMPLATE = "Prefabs/UI/Elements/WeeklyChallengeCollect";
+    const string REWARD_OVERLAY_TEMPLATE = "Prefabs/UI/Rewards/Weekly";
+    const float PROGRESS_DURATION = 1;
+
+    [Part("WeeklyChallengeButton")] Animator m_animator = null!;
+    [Part("WeeklyChallengeButton")] SceneObject m_unLockedContainer = null!;
+    [Part("WeeklyChallengeLockedButton")] SceneObject m_lockedContainer = null!;
+    [Part("WeeklyChallengeOfflineContainer")] SceneObject m_offlineContainer = null!;
+    [Part] Label m_lockedText = null!;
+    HomePanel m_homePanel = null!;
+    Transform m_animationOrigin = null!;
+    WeeklyChallengeRewardOverlay? m_rewardOverlay;
+
+    public bool animating { get; private set; }
 
     /// <summary>A prize is ready that will open by itself.</summary>
-    public bool isGoingToShowPopupOrScreen => false;
+    public bool isGoingToShowPopupOrScreen => WeeklyChallengeManager.IsTierFull();
 
     /// <param name="origin">Where the toys fly from.</param>
-    public void Init(HomePanel home, Transform origin) { }
+    public void Init(HomePanel home, Transform origin)
+    {
+        Init(TimeUtils.Form.MEDIUM);
+        (m_homePanel, m_animationOrigin) = (home, origin);
+    }
 
-    public void Refresh() { }
-    public void Animate() { }
+    public override void Refresh()
+    {
+        var minimumLevel = Config.GetValue("weeklyChallenge.minimumLevel", 0);
+        // Where it opens it stays locked until its first week has been announced.
+        var missing = minimumLevel - 1 - Profile.progress.level;
+        var isLocked = missing > 0 || missing == 0 && !WeeklyChallengeManager.IsChallengeActive();
+        m_lockedContainer.SetActive(isLocked);
+        m_unLockedContainer.SetActive(!isLocked);
+        if (!isLocked)
+        {
+            base.Refresh();
+            return;
+        }
+        sceneObject.SetActive(Config.GetValue("weeklyChallenge.enabled", false));
+        TextLocalization.Show(m_lockedText, "weeklyChallengeLocked", minimumLevel);
+    }
+
+    public void Animate()
+    {
+        if (!WeeklyChallengeManager.IsChallengeActive() || !isActiveAndEnabled)
+            return;
+        animating = true;
+        StartRoutine(ShowWhatWasFound());
+    }
+
+    /// <summary>For testers: as if a level had been won with so many toys.</summary>
+    public void AnimateDebug(int amount)
+    {
+        WeeklyChallengeManager.DebugAddItems(amount);
+        Animate();
+    }
+
+    /// <summary>Without what is still to fly in.</summary>
+    protected override void UpdateProgressAmount() => amount = Profile.weeklyChallenge.tierItemsCollected - WeeklyChallengeManager.levelItemsCollected;
+
+    protected override void Update()
+    {
+        m_offlineContainer.SetActive(!OnlineTimeManager.ready && m_unLockedContainer.activeSelf);
+        if (!animating && !m_lockedContainer.activeSelf && !WeeklyChallengeManager.IsChallengeActive())
+            sceneObject.SetActive(false);
+    }
+
+    /// <summary>Home isn't kept waiting when it is left halfway: what was found is banked, and a full tier opens the next time.</summary>
+    protected override void Disable()
+    {
+        animating = false;
+        if (m_rewardOverlay != null)
+            m_rewardOverlay.Hide();
+    }
+
+    IEnumerator ShowWhatWasFound()
+    {
+        if (WeeklyChallengeManager.levelItemsCollected > 0)
+        {
+            var flight = ResourcesManager.Load<Template>(ITEM_ANIMATION_TEMPLATE)!.Create(m_homePanel.transform).Get<WeeklyChallengeCollectAnimation>()!;
+            SoundEffectManager.Play("weeklyMapFillIn");
+            yield return StartRoutine(flight.Fly(m_animationOrigin, itemIcon.transform, WeeklyChallengeManager.levelItemsCollected));
+            m_animator.Trigger("Collect");
+            SoundEffectManager.Play("weeklyMapFillLand");
+        }
+        while (WeeklyChallengeManager.levelItemsCollected > 0 || WeeklyChallengeManager.IsTierFull())
+        {
+            if (WeeklyChallengeManager.levelItemsCollected > 0)
+                yield return StartRoutine(Fill());
+            if (!WeeklyChallengeManager.IsTierFull())
+                continue;
+            if (m_rewardOverlay == null)
+                m_rewardOverlay = ResourcesManager.Load<Template>(REWARD_OVERLAY_TEMPLATE)!.Create(m_homePanel.GetInParents<MainScreen>()!.transform).Get<WeeklyChallengeRewardOverlay>()!;
+            yield return StartRoutine(m_rewardOverlay.Show(rewardElement));
+            m_homePanel.Refresh();
+        }
+        animating = false;
+    }
+
+    IEnumerator Fill()
+    {
+        var to = Math.Min(Profile.weeklyChallenge.tierItemsCollected, WeeklyChallengeManager.GetCurrentTierProperties().goalSize);
+        var from = Math.Min(Profile.weeklyChallenge.tierItemsCollected - WeeklyChallengeManager.levelItemsCollected, to);
+        for (var time = 0f; time < PROGRESS_DURATION; time += Time.unscaledDelta)
+        {
+            amount = Easing.Apply(from, to, time, PROGRESS_DURATION, Easing.Type.IN_CUBIC);
+            yield return null;
+        }
+        amount = to;
+        WeeklyChallengeManager.OnLevelItemsCollectedAnimComplete();
+    }
 }

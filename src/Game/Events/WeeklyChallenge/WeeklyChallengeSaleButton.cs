@@ -1,8 +1,26 @@
 namespace Tumblebox;
 
 /// <summary>Home's way to the weekly challenge's offer.</summary>
-[NotRunning]
 public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
 {
+    [Part] Picture m_weeklyIcon = null!;
+
     public override EButtonsPriority priority => EButtonsPriority.WEEKLY_EVENT_SALE;
+    public override bool shouldBeVisible => WeeklyChallengeManager.IsSaleActive();
+    public override bool isVisibleForAnimation => base.isVisibleForAnimation && isOnline;
+
+    static bool isOnline => OnlineTimeManager.ready && StoreManager.products != null;
+
+    public override void Init()
+    {
+        base.Init();
+        TimeLeft.Show(look!.timerText, static () => isOnline ? Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow : null, TimeUtils.Form.MEDIUM);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        look!.isOffline = !isOnline;
+        EventIcons.Show(m_weeklyIcon, EventIcons.weeklyItem);
+    }
 }

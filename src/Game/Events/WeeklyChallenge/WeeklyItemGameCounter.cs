@@ -1,10 +1,25 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>How many of the week's toys were found in the running level.</summary>
-[NotRunning]
+/// <summary>How many of the week's toys were found in the running level; unseen before the first.</summary>
 public sealed class WeeklyItemGameCounter : Component
 {
-    public void Init() { }
-    public void Refresh() { }
-    public void OnLevelStarted() { }
+    [Part("ItemImage")] Picture m_itemIcon = null!;
+    [Part("Count")] Label m_itemsAmountText = null!;
+
+    public void Init() => Refresh();
+
+    public void OnLevelStarted()
+    {
+        EventIcons.Show(m_itemIcon, EventIcons.weeklyItem);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var count = WeeklyChallengeManager.levelItemsCollected;
+        sceneObject.SetActive(count > 0 && WeeklyChallengeManager.IsChallengeActive());
+        m_itemsAmountText.text = count.ToString(CultureInfo.InvariantCulture);
+    }
 }

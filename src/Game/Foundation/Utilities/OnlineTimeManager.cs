@@ -28,11 +28,15 @@ public sealed class OnlineTimeManager : ManagerBase
 
     public static bool ready => m_state == State.ONLINE;
 
-    /// <summary>Testers travel in time with it, and take the game's server along.</summary>
+    /// <summary>Testers travel in time with it, and take the game's server along. Its makers may want other values then.</summary>
     public static TimeSpan offset
     {
         get => GameServer.offset;
-        set => GameServer.offset = value;
+        set
+        {
+            GameServer.offset = value;
+            CloudRemoteConfig.Load();
+        }
     }
 
     public static DateTime utcNow => (ready ? m_serverTime.AddSeconds(Time.sinceStart - m_syncTimeSinceStartup) : Clock.utcNow) + offset;

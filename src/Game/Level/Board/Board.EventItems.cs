@@ -36,7 +36,7 @@ public partial class Board
         // The community collects what the holiday leaves over.
         void AddHolidayItems()
         {
-            HolidayChallengeManager.m_currencyGeneratedCount = 0;
+            HolidayChallengeManager.currencyGeneratedCount = 0;
             var holiday = Profile.holidayChallenge;
             var step = holiday.currentStepNum;
             int index;
@@ -46,8 +46,8 @@ public partial class Board
                 index = Rng.Range(0, HolidayChallengeManager.MAX_STEPS);
             else
                 return;
-            CommunityCollectionManager.m_currentItemId = HolidayChallengeManager.properties?.screenIconsPath.ElementAtOrDefault(index) ?? "";
-            Add(GetIdOfType(Item.Type.HOLIDAY_CHALLENGE_ITEMS, index), HolidayChallengeManager.GeneratesItemsCountForLevel());
+            CommunityCollectionManager.currentItemId = HolidayChallengeManager.properties?.screenIconsPath.ElementAtOrDefault(index) ?? "";
+            Add(HolidayChallengeManager.GetOwnItem(index) ?? GetIdOfType(Item.Type.HOLIDAY_CHALLENGE_ITEMS, index), HolidayChallengeManager.GeneratesItemsCountForLevel());
         }
 
         void AddPictureItems()

@@ -43,16 +43,6 @@ public sealed class LostItemElement : Component
         if (PictureEventManager.properties is not { } picture)
             return;
         EventIcons.Show(m_pictureEventIcon, ResourcesManager.Load<Sprite>(picture.currentGameplayIcon));
-        var kinds = PictureEventManager.MainStepToStepNums(Profile.pictureEvent.currentMainStep);
-        ReadOnlySpan<int> counts = [PictureEventManager.m_commonCollectedCount, PictureEventManager.m_mediumCollectedCount, PictureEventManager.m_rareCollectedCount];
-        for (var i = 0; i < m_pictureEventItems.Length; i++)
-        {
-            var item = m_pictureEventItems[i];
-            item.sceneObject.SetActive(i < kinds.Count && counts[i] > 0);
-            if (!item.sceneObject.activeSelf)
-                continue;
-            EventIcons.Show(item, ResourcesManager.Load<Sprite>(picture.screenIconsPath[kinds[i]]));
-            item.GetInChildren<Label>(inactive: true)!.text = $"{counts[i]}";
-        }
+        PictureEventItems.Show(m_pictureEventItems, PictureEventItems.found);
     }
 }

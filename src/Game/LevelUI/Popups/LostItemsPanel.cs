@@ -126,11 +126,11 @@ public sealed class LostItemsPanel : Component
         m_lostItems.Clear();
         Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.IsChallengeActive(), WeeklyChallengeManager.levelItemsCollected);
         Add(LostItemsType.HOLIDAY_CHALLENGE_ITEMS, HolidayChallengeManager.status is HolidayChallengeManager.Status.ACTIVE or HolidayChallengeManager.Status.DONE,
-            HolidayChallengeManager.m_currencyCollectedCount);
+            HolidayChallengeManager.currencyCollectCount);
         Add(LostItemsType.PICTURE_EVENT_ITEMS, PictureEventManager.status == PictureEventManager.Status.ACTIVE,
-            PictureEventManager.m_commonCollectedCount + PictureEventManager.m_mediumCollectedCount + PictureEventManager.m_rareCollectedCount);
+            PictureEventManager.collectCount);
         Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE, DecorationEventManager.m_currencyCollectedCount);
-        Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.m_teamChestKeyCollectCount);
+        Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.teamChestKeyCollectCount);
         Add(LostItemsType.PEARLS, true, m_pearlsCollected);
         Add(LostItemsType.COINS, m_pearlsCollected < 1, m_coinsCollected);
         Add(LostItemsType.LIVES, !LivesManager.isUsedUnlimitedLives && m_lostItems.Count <= MOST_BEFORE_LIVES, 1);
@@ -173,8 +173,7 @@ public sealed class LostItemsPanel : Component
     {
         m_firstTryChallengeIllustration.SetActive(m_hasFirstTry);
         m_noLossRaceIllustration.SetActive(m_hasNoLoss);
-        if (m_hasFirstTry && FirstTryChallengeManager.GetAllPlayersFinalReward() is [var first, ..])
-            m_firstTryCoinReward.text = $"{first.amount}";
+        m_firstTryCoinReward.text = FirstTryChallengeManager.GetGrandPrizeText();
         if (!m_hasNoLoss || NoLossRaceManager.GetRewards(Profile.noLossRace.tieridx) is not { } rewards)
             return;
         for (var i = 0; i < m_noLossRewardsElements.Length; i++)

@@ -262,12 +262,14 @@ public abstract class TrackSalePopup : Popup
 
     void HandleEndAnimation()
     {
-        m_isAnimating = false;
         if (itemsCollected >= totalRewardsAmount)
         {
-            Leave(true);
+            // What was in the last wagon is still to be seen.
+            if (!m_rewardFeedback.sceneObject.activeSelf)
+                Leave(true);
             return;
         }
+        m_isAnimating = false;
         m_elements = [.. m_elements[1..], m_elements[0]];
         PutIntoPlaces();
     }

@@ -8,31 +8,15 @@ public sealed class GameLeaderboardsHolidayRequest
     public int geo;
 }
 
-public sealed class GameLeaderboardsHolidayEntryResponse
-{
-    public int user_light_id;
-    public int score;
-    public string? nick;
-    public int avatar;
-    public bool weekly_pass;
-    public int team_id;
-    public string? team_name;
-    public int team_badge;
-}
+/// <summary>A player among those who found most for a holiday. The score is how much.</summary>
+public sealed class GameLeaderboardsHolidayEntryResponse : GameLeaderboardsEntryResponse;
 
 public sealed class GameLeaderboardsHolidayTeamsRequest
 {
     public string? token;
 }
 
-public sealed class GameLeaderboardsHolidayTeamsEntryResponse
-{
-    public int team_score;
-    public int team_id;
-    public string? team_name;
-    public int team_badge;
-    public int chest_level;
-}
+public sealed class GameLeaderboardsHolidayTeamsEntryResponse : GameLeaderboardsTeamsEntryResponse;
 
 public sealed class GameLeaderboardsHolidaySumRequest
 {

@@ -171,10 +171,7 @@ public sealed partial class ServerManager
         {
             TeamsManager.ReadTeam(null, 0);
             TeamsManager.forceChatReadCall = true;
-            if (TeamBattleManager.isUnlocked)
-                TeamBattleManager.TeamBattleStatus(null, true, true);
-            else
-                TeamChestManager.TeamChestStatus(null, true);
+            TeamEventManager.AskServer(forceWaitForData: true);
         }
         Profile.Save();
     }

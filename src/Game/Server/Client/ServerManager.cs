@@ -38,19 +38,14 @@ public sealed partial class ServerManager : ManagerBase
         m_requestsManager = sceneObject.Add<AsyncWebRequestManager>();
         OnlineTimeManager.OnSynchronized += () => state = State.ONLINE;
         OnlineTimeManager.OnSynchronizationFailed += () => state = State.OFFLINE;
-        Config.OnLoaded += ShareCalendar;
-        ShareCalendar();
+        // A server on this machine has no other way to know.
+        GameServer.findHoliday = static () => (CommunityCollectionManager.startTime, CommunityCollectionManager.endTime);
         m_initialized = true;
         if (Profile.server.token.Length == 0)
             GetToken(true);
         else
             AppOpen();
     }
-
-    /// <summary>A server on this machine has no other way to know when all players collect together.</summary>
-    static void ShareCalendar() => GameServer.holiday = (ReadDate("startTime"), ReadDate("endTime"));
-
-    static DateTime ReadDate(string key) => JSONUtils.DecodeDate(Config.GetValue($"communityCollection.{key}", ""));
 
     /// <param name="postfixUrl">One of this class's paths.</param>
     /// <param name="timeout">Whole seconds.</param>

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>A player among the best.</summary>
-public sealed class GameLeaderboardsEntryResponse
+public class GameLeaderboardsEntryResponse
 {
     /// <summary>0 without a team.</summary>
     public int team_id;

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>A team among the best, with the medals of all its members.</summary>
-public sealed class GameLeaderboardsTeamsEntryResponse
+public class GameLeaderboardsTeamsEntryResponse
 {
     public int team_id;
     public string team_name = "";

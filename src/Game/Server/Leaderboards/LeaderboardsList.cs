@@ -28,23 +28,28 @@ public sealed class LeaderboardsList : Component, IRowSource
     [Part("UserElementTopContainer/Row")] SceneObject m_userElementTop = null!;
     [Part("UserElementBottomContainer/Row")] SceneObject m_userElementBottom = null!;
 
-    public LeaderboardsPodium podium => m_podium;
-
     /// <summary>Where the rows are seen.</summary>
     public RectTransform visibleBoundery => m_scroll.rectTransform;
 
-    /// <param name="me">Which entry is the player's own; negative when none is.</param>
-    public void Show(IRowSource entries, int me)
+    /// <param name="ownScore">Whoever isn't among the best comes after them with it; null leaves the player out.</param>
+    public void Show(GameLeaderboardsEntryResponse[] players, int? ownScore, bool isCurrentSeason)
     {
-        (m_entries, m_me, m_userElement, m_lastMePos) = (entries, me, null, LastMePosition.NONE);
-        m_rows.source = this;
-        m_rows.Reload();
-        if (me >= 0)
+        var me = Array.FindIndex(players, static player => player.user_light_id == TeamsManager.userLightId);
+        if (me < 0 && ownScore is { } score)
         {
-            entries.SetCell(m_userElementTop, me);
-            entries.SetCell(m_userElementBottom, me);
+            me = players.Length;
+            players = [.. players, GetOwnEntry(score)];
         }
-        LateUpdate();
+        sceneObject.SetActive(true);
+        m_podium.Show(players, isCurrentSeason);
+        Show(new RecyclableScrollerLeaderboardsPlayers(players, isCurrentSeason, this), me);
+    }
+
+    public void Show(GameLeaderboardsTeamsEntryResponse[] teams, bool isCurrentSeason)
+    {
+        sceneObject.SetActive(true);
+        m_podium.Show(teams, isCurrentSeason);
+        Show(new RecyclableScrollerLeaderboardsTeams(teams, isCurrentSeason, this), Array.FindIndex(teams, static team => team.team_id == TeamsManager.teamId));
     }
 
     /// <summary>One row at a time says what can be done.</summary>
@@ -57,6 +62,16 @@ public sealed class LeaderboardsList : Component, IRowSource
         }
     }
 
+    static GameLeaderboardsEntryResponse GetOwnEntry(int score) => new()
+    {
+        team_id = TeamsManager.myTeamDetails.team_id,
+        team_name = TeamsManager.myTeamDetails.team_name,
+        team_badge = TeamsManager.myTeamDetails.badge,
+        user_light_id = TeamsManager.userLightId,
+        nick = Profile.server.nickname,
+        score = score,
+    };
+
     int IRowSource.GetItemCount() => m_entries.GetItemCount();
 
     void IRowSource.SetCell(SceneObject cell, int index)
@@ -67,6 +82,20 @@ public sealed class LeaderboardsList : Component, IRowSource
             m_userElement = cell;
         else if (cell == m_userElement)
             m_userElement = null;
+    }
+
+    /// <param name="me">Which entry is the player's own; negative when none is.</param>
+    void Show(IRowSource entries, int me)
+    {
+        (m_entries, m_me, m_userElement, m_lastMePos) = (entries, me, null, LastMePosition.NONE);
+        m_rows.source = this;
+        m_rows.Reload();
+        if (me >= 0)
+        {
+            entries.SetCell(m_userElementTop, me);
+            entries.SetCell(m_userElementBottom, me);
+        }
+        LateUpdate();
     }
 
     protected override void LateUpdate()

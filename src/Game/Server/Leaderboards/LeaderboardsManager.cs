@@ -113,6 +113,22 @@ public sealed class LeaderboardsManager : ManagerBase
         return ServerManager.IsNullEmptyOrNullText(Profile.server.nickname) ? StringManager.GetString("leaderboardsYouText") ?? "" : Profile.server.nickname;
     }
 
+    /// <summary>Asks the server for a list.</summary>
+    /// <param name="nothing">What the callback hears of when it didn't work.</param>
+    public static void Ask<T>(string path, object request, Action<bool, T[]?> callback, T[]? nothing) where T : new()
+    {
+        if (Profile.server.token.Length == 0)
+        {
+            callback(false, nothing);
+            return;
+        }
+        ServerManager.AddRequest(path, request, (code, text, _) =>
+        {
+            var data = ServerManager.IsSuccess(code) ? ServerManager.ReadData(text) : JsonNode.absent;
+            callback(data.isArray, data.isArray ? ServerRecord.ReadList<T>(data) : nothing);
+        }, TIMEOUT);
+    }
+
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;
@@ -128,20 +144,6 @@ public sealed class LeaderboardsManager : ManagerBase
 
     static string FormatSeason(DateTime start, string format) => StringManager.FormatString(format,
         StringManager.GetString(MONTHS_STRINGS[start.Month - 1]), StringManager.GetString(MONTHS_STRINGS[start.Month + 1]), start.Year.ToString(CultureInfo.InvariantCulture)) ?? "";
-
-    static void Ask<T>(string path, object request, Action<bool, T[]?> callback, T[]? nothing) where T : new()
-    {
-        if (Profile.server.token.Length == 0)
-        {
-            callback(false, nothing);
-            return;
-        }
-        ServerManager.AddRequest(path, request, (code, text, _) =>
-        {
-            var data = ServerManager.IsSuccess(code) ? ServerManager.ReadData(text) : JsonNode.absent;
-            callback(data.isArray, data.isArray ? ServerRecord.ReadList<T>(data) : nothing);
-        }, TIMEOUT);
-    }
 
     sealed class UpdateTrophyRequest
     {

@@ -8,13 +8,12 @@ public sealed class LeaderboardsPanel : Panel
 {
     /// <summary>After that long without an answer nobody believes in one any more.</summary>
     const float TIMEOUT_FOR_SHOW_PANEL = 6;
-    const double FRESH_TIME = 60;
 
-    readonly Recent<GameLeaderboardsEntryResponse> m_thisSeasonGlobalPlayersData = new();
-    readonly Recent<GameLeaderboardsEntryResponse> m_lastSeasonGlobalPlayersData = new();
-    readonly Recent<GameLeaderboardsEntryResponse> m_localPlayersData = new();
-    readonly Recent<GameLeaderboardsTeamsEntryResponse> m_thisSeasonTeamsData = new();
-    readonly Recent<GameLeaderboardsTeamsEntryResponse> m_lastSeasonTeamsData = new();
+    readonly Recent<GameLeaderboardsEntryResponse> m_thisSeasonGlobalPlayersData = new(static answer => LeaderboardsManager.GameLeaderboards(answer, is_local: false, last_season: false));
+    readonly Recent<GameLeaderboardsEntryResponse> m_lastSeasonGlobalPlayersData = new(static answer => LeaderboardsManager.GameLeaderboards(answer, is_local: false, last_season: true));
+    readonly Recent<GameLeaderboardsEntryResponse> m_localPlayersData = new(static answer => LeaderboardsManager.GameLeaderboards(answer, is_local: true, last_season: false));
+    readonly Recent<GameLeaderboardsTeamsEntryResponse> m_thisSeasonTeamsData = new(static answer => LeaderboardsManager.GameLeaderboardsTeams(answer, last_season: false));
+    readonly Recent<GameLeaderboardsTeamsEntryResponse> m_lastSeasonTeamsData = new(static answer => LeaderboardsManager.GameLeaderboardsTeams(answer, last_season: true));
 
     SceneObject[] m_views = [];
     bool m_userScrolledToLeaderboards;
@@ -84,7 +83,7 @@ public sealed class LeaderboardsPanel : Panel
     public void UserScrolledToPanel(bool isLeaderboards)
     {
         m_userScrolledToLeaderboards = isLeaderboards;
-        if (!isLeaderboards || !m_needToReload && m_thisSeasonGlobalPlayersData.isKnown && Time.sinceStart - m_lastLoadTime < FRESH_TIME)
+        if (!isLeaderboards || !m_needToReload && m_thisSeasonGlobalPlayersData.data != null && Time.sinceStart - m_lastLoadTime < Recent<GameLeaderboardsEntryResponse>.FRESH_TIME)
             return;
         m_lastLoadTime = Time.sinceStart;
         ClickTab(m_leftTab);
@@ -141,28 +140,20 @@ public sealed class LeaderboardsPanel : Panel
         m_topPlayersSubHeader.SetActive(true);
         m_globalButton.Choose();
         Get(isCurrentSeason ? m_thisSeasonGlobalPlayersData : m_lastSeasonGlobalPlayersData,
-            answer => LeaderboardsManager.GameLeaderboards(answer, is_local: false, last_season: !isCurrentSeason),
-            players => Fill(m_listPanelWithSubHeaderPlayers, players, isCurrentSeason));
+            players => m_listPanelWithSubHeaderPlayers.Show(players, isCurrentSeason ? Profile.server.medals : null, isCurrentSeason));
     }
 
     void ShowLocalPlayers()
     {
         m_topPlayersSubHeader.SetActive(true);
         m_localButton.Choose();
-        Get(m_localPlayersData, static answer => LeaderboardsManager.GameLeaderboards(answer, is_local: true, last_season: false),
-            players => Fill(m_listPanelFullSizeLocalPlayers, players, isCurrentSeason: true));
+        Get(m_localPlayersData, players => m_listPanelFullSizeLocalPlayers.Show(players, Profile.server.medals, isCurrentSeason: true));
     }
 
     void ShowTeams(bool isCurrentSeason)
     {
         m_topTeamsSubHeader.SetActive(true);
-        Get(isCurrentSeason ? m_thisSeasonTeamsData : m_lastSeasonTeamsData, answer => LeaderboardsManager.GameLeaderboardsTeams(answer, last_season: !isCurrentSeason), teams =>
-        {
-            var list = m_listPanelWithSubHeaderTeams;
-            list.sceneObject.SetActive(true);
-            list.podium.Show(teams, isCurrentSeason);
-            list.Show(new RecyclableScrollerLeaderboardsTeams(teams, isCurrentSeason, list), Array.FindIndex(teams, static team => team.team_id == TeamsManager.teamId));
-        });
+        Get(isCurrentSeason ? m_thisSeasonTeamsData : m_lastSeasonTeamsData, teams => m_listPanelWithSubHeaderTeams.Show(teams, isCurrentSeason));
     }
 
     void ShowHallOfFame()
@@ -180,32 +171,8 @@ public sealed class LeaderboardsPanel : Panel
         });
     }
 
-    static void Fill(LeaderboardsList list, GameLeaderboardsEntryResponse[] players, bool isCurrentSeason)
-    {
-        var me = Array.FindIndex(players, static player => player.user_light_id == TeamsManager.userLightId);
-        if (me < 0 && isCurrentSeason)
-        {
-            // Whoever isn't among the best comes after them.
-            me = players.Length;
-            players = [.. players, GetOwnEntry()];
-        }
-        list.sceneObject.SetActive(true);
-        list.podium.Show(players, isCurrentSeason);
-        list.Show(new RecyclableScrollerLeaderboardsPlayers(players, isCurrentSeason, list), me);
-    }
-
-    static GameLeaderboardsEntryResponse GetOwnEntry() => new()
-    {
-        team_id = TeamsManager.myTeamDetails.team_id,
-        team_name = TeamsManager.myTeamDetails.team_name,
-        team_badge = TeamsManager.myTeamDetails.badge,
-        user_light_id = TeamsManager.userLightId,
-        nick = Profile.server.nickname,
-        score = Profile.server.medals,
-    };
-
     /// <summary>Shows what is known, or asks for it first.</summary>
-    void Get<T>(Recent<T> recent, Action<Action<bool, T[]?>> ask, Action<T[]> show)
+    void Get<T>(Recent<T> recent, Action<T[]> show)
     {
         if (recent.isFresh)
         {
@@ -213,12 +180,7 @@ public sealed class LeaderboardsPanel : Panel
             return;
         }
         m_lastLoadTime = Time.sinceStart;
-        Ask(answer => ask((success, data) =>
-        {
-            if (success)
-                recent.Keep(data!);
-            answer(success, data);
-        }), show);
+        Ask(answer => recent.Get(success => answer(success, recent.data)), show);
     }
 
     void Ask<T>(Action<Action<bool, T[]?>> ask, Action<T[]> show)
@@ -276,17 +238,5 @@ public sealed class LeaderboardsPanel : Panel
     {
         if (m_userScrolledToLeaderboards)
             ClickTab(m_leftTab);
-    }
-
-    /// <summary>A list as the server last told it.</summary>
-    sealed class Recent<T>
-    {
-        double m_heardAt;
-
-        public T[]? data { get; private set; }
-        public bool isKnown => data != null;
-        public bool isFresh => isKnown && Time.sinceStart - m_heardAt < FRESH_TIME;
-
-        public void Keep(T[] heard) => (data, m_heardAt) = (heard, Time.sinceStart);
     }
 }

@@ -11,8 +11,10 @@ public sealed class LeaderboardsPlace : Component
     int m_teamId;
 
     [Part("this")] Button m_button = null!;
-    [Part] Picture m_toy = null!;
-    [Part] TeamBadgeElement m_largeBadge = null!;
+
+    // Small ones do without.
+    [Part] Picture? m_toy;
+    [Part] TeamBadgeElement? m_largeBadge;
     [Part] Label m_playerNameText = null!;
     [Part] Label m_scoreText = null!;
     [Part] Label m_teamNameText = null!;
@@ -22,7 +24,8 @@ public sealed class LeaderboardsPlace : Component
     {
         var name = LeaderboardsManager.GetTheRelevantName(player.nick, player.user_light_id);
         Show(name, player.score, player.team_id, isCurrentSeason, isTeam: false);
-        m_toy.sprite = Resources.Load<Sprite>(PORTRAITS + PlayerFace.GetToy(name));
+        if (m_toy != null)
+            m_toy.sprite = Resources.Load<Sprite>(PORTRAITS + PlayerFace.GetToy(name));
         m_teamBadgeElement.sceneObject.SetActive(player.team_id != 0);
         m_teamNameText.text = player.team_id != 0 ? player.team_name : "";
         m_teamBadgeElement.ChangeBadge(player.team_badge);
@@ -32,7 +35,8 @@ public sealed class LeaderboardsPlace : Component
     public void Show(GameLeaderboardsTeamsEntryResponse team, bool isCurrentSeason)
     {
         Show(team.team_name, team.team_score, team.team_id, isCurrentSeason, isTeam: true);
-        m_largeBadge.ChangeBadge(team.team_badge);
+        if (m_largeBadge != null)
+            m_largeBadge.ChangeBadge(team.team_badge);
         m_teamBadgeElement.sceneObject.SetActive(false);
         m_teamNameText.text = "";
     }
@@ -45,7 +49,9 @@ public sealed class LeaderboardsPlace : Component
         m_button.interactable = isCurrentSeason && teamId != 0;
         m_playerNameText.text = name;
         m_scoreText.text = StringManager.FormatNumber(score);
-        m_toy.sceneObject.SetActive(!isTeam);
-        m_largeBadge.sceneObject.SetActive(isTeam);
+        if (m_toy != null)
+            m_toy.sceneObject.SetActive(!isTeam);
+        if (m_largeBadge != null)
+            m_largeBadge.sceneObject.SetActive(isTeam);
     }
 }

@@ -45,6 +45,7 @@ public sealed class CoinsAdded : Component
     {
         Profile.player.coins += m_coins;
         Profile.Save();
+        SoundEffectManager.Play("sequenceCoinReachToBar");
         m_onArrived();
     }
 }

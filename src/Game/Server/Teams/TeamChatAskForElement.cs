@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>Somebody needs lives: each that the team gives fills a heart.</summary>
 public sealed class TeamChatAskForElement : TeamChatElement
 {
+    int m_received;
+
+    [Part("this")] Animator m_animator = null!;
     [Part] Label m_titleText = null!;
     [Part] Label m_amountText = null!;
     [Part] Button m_helpButton = null!;
@@ -23,6 +26,9 @@ public sealed class TeamChatAskForElement : TeamChatElement
         m_helpDisabledButton.sceneObject.SetActive(!entry.isMine && !canHelp);
         if (isOther)
             m_infoMessage.Animate(0);
+        else if (ask.received > m_received)
+            m_animator.Play("Given");
+        m_received = ask.received;
     }
 
     protected override void Wake()

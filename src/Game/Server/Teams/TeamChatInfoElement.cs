@@ -12,7 +12,8 @@ public sealed class TeamChatInfoElement : TeamChatElement
     {
         "join" => Format("teamChatJoinedToTeam", entry.nick),
         "left" => Format("teamChatLeavedToTeam", entry.nick),
-        var text => Format("teamChatRemovedDueToInactivity", text.Replace(REMOVED, "", StringComparison.Ordinal)),
+        var text when text.EndsWith(REMOVED, StringComparison.Ordinal) => Format("teamChatRemovedDueToInactivity", text[..^REMOVED.Length]),
+        var text => text,
     };
 
     static string Format(string stringID, string nick) => StringManager.FormatString(stringID, nick) ?? "";

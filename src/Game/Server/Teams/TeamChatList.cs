@@ -13,6 +13,8 @@ public sealed class TeamChatList : Component, IRowSource
     /// <summary>The player gives a life. Told with the place of the button.</summary>
     public event Action<TeamChatReadEntryResponse, Vector3>? OnHelpClicked;
 
+    public bool isEmpty => m_lines.Count == 0;
+
     /// <summary>Who came and went isn't shown.</summary>
     public bool systemMessagesFilterIsActive { get; set; } = true;
 

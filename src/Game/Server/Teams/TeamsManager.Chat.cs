@@ -33,7 +33,7 @@ public sealed partial class TeamsManager
     /// <summary>The player has asked for lives, and can still get some.</summary>
     public static bool isMyAskLivesActive { get; private set; }
 
-    public static TimeSpan timeToNextAsk => TimeUtils.ClampTimeSpan(TIME_BETWEEN_ASKS - TimeFromLastAskForLives());
+    public static TimeSpan timeToNextAsk => TimeUtils.ClampTimeSpan(TIME_BETWEEN_ASKS - TimeFromLastAskForLives().Duration());
 
     /// <param name="callback">Whether there was an answer.</param>
     /// <param name="lastUpdatedGreater">Only what has changed since then, in milliseconds since 1970; 0 for everything.</param>
@@ -68,7 +68,8 @@ public sealed partial class TeamsManager
             Profile.teams.removedMessages.Add(req_id);
     }
 
-    public static bool CanAskForLives() => TimeFromLastAskForLives() > TIME_BETWEEN_ASKS && Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS;
+    /// <summary>Whoever comes back from the future need not wait for it.</summary>
+    public static bool CanAskForLives() => TimeFromLastAskForLives().Duration() > TIME_BETWEEN_ASKS && Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS;
 
     public static TimeSpan TimeFromLastAskForLives() => OnlineTimeManager.now - Profile.teams.lastAskedForLivesTime;
 

@@ -22,10 +22,10 @@ public sealed partial class TeamsManager : ManagerBase
     public static Status status { get; private set; }
 
     /// <summary>The player's own team, as it was last read; empty without one.</summary>
-    public static ReadTeamResponse myTeamDetails { get => field ??= new(); internal set; }
+    public static ReadTeamResponse myTeamDetails { get => field ??= new(); set; }
 
     /// <summary>The team that the player looks at.</summary>
-    public static ReadTeamResponse currTeamDetails { get => field ??= new(); internal set; }
+    public static ReadTeamResponse currTeamDetails { get => field ??= new(); set; }
 
     /// <summary>0 without a team.</summary>
     public static int teamId
@@ -170,7 +170,6 @@ public sealed partial class TeamsManager : ManagerBase
             return;
         ReadTeam(null, 0);
         forceChatReadCall = true;
-        TeamChestManager.TeamChestStatus(null, true);
-        TeamBattleManager.TeamBattleStatus(null, true, false);
+        TeamEventManager.AskServer(forceWaitForData: true);
     }
 }

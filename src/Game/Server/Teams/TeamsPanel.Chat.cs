@@ -22,6 +22,7 @@ public sealed partial class TeamsPanel
 
     /// <summary>The newest that the chat has heard of; 0 to hear everything again.</summary>
     long m_lastUpdatedGreater;
+    bool m_isChatKnown;
     bool m_needToReportAskEvent;
 
     [Part] SceneObject m_chatSubHeader = null!;
@@ -32,6 +33,7 @@ public sealed partial class TeamsPanel
     [Part] SceneObject m_filterOff = null!;
     [Part] SceneObject m_chatPanel = null!;
     [Part("ChatPanel/ScrollView")] TeamChatList m_chat = null!;
+    [Part] SceneObject m_chatHint = null!;
     [Part] SceneObject m_dontShare = null!;
     [Part] RectTransform m_maximumSizeScrollView = null!;
     [Part] SceneObject m_buttonAsk = null!;
@@ -52,7 +54,10 @@ public sealed partial class TeamsPanel
     {
         m_chatDataTimer += Time.unscaledDelta;
         if (m_chatPanel.activeSelf)
+        {
             UpdateAskTimer();
+            m_chatHint.SetActive(m_chat.isEmpty && m_isChatKnown);
+        }
         if (!isInTeam || TeamsManager.status != TeamsManager.Status.ACTIVE)
             return;
         if (!TeamsManager.forceChatReadCall && m_chatDataTimer <= (m_userScrolledToTeams ? CHAT_SHORT_REFRESH_TIME : CHAT_LONG_REFRESH_TIME))
@@ -125,7 +130,7 @@ public sealed partial class TeamsPanel
 
     void ForceCleanChat()
     {
-        m_lastUpdatedGreater = 0;
+        (m_lastUpdatedGreater, m_isChatKnown) = (0, false);
         m_chat.Clear();
     }
 
@@ -133,6 +138,7 @@ public sealed partial class TeamsPanel
     {
         if (!success)
             return;
+        m_isChatKnown = true;
         var isFirst = m_lastUpdatedGreater == 0;
         foreach (var (entry, action) in TeamsManager.actionsOnChat)
         {

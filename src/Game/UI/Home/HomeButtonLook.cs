@@ -25,12 +25,16 @@ public sealed class HomeButtonLook : Component
     [Part] SceneObject m_offlineConatiner = null!;
     [Part] SceneObject m_notificationIcon = null!;
     [Part] RectTransform m_rewardsContainer = null!;
+    [Part] Picture m_wonIcon = null!;
     [Part] Label m_counterText = null!;
 
     public Animator animator => m_animator;
 
     /// <summary>The words on the pill: usually how long it still runs.</summary>
     public Label timerText => m_timerText;
+
+    /// <summary>What flies in when something was won.</summary>
+    public Picture wonIcon => m_wonIcon;
 
     /// <summary>Golden and open: something is in it for the player.</summary>
     public bool isAvailable { get => m_availablePanel.activeSelf; set => m_availablePanel.SetActive(value); }

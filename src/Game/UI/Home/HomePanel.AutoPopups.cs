@@ -22,7 +22,7 @@ public sealed partial class HomePanel
         new(InAppPurchaseOfferManager.HandleOffer, static home => PopupManager.Show("inAppPurchaseOffer", home.OnPopupClosed)),
         new(WelcomeBackRewardManager.Handle, static home => home.ShowRewardAnimation("welcome_back", true, home.OnClaimRewardsEnded)),
         new(static home => home.m_showCoinChallengeAfterReward && CoinChallengeManager.IsChallengeActive(), static home => home.ShowCoinChallenge()),
-        new(TeamChestManager.HandleForceRewardsPopup, static home => PopupManager.Show("teamChestList", home.OnPopupClosed, "hideClose", true)),
+        new(TeamChestManager.HandleForceRewardsPopup, static home => PopupManager.Show("teamChestList", home.OnTeamChestListClosed, "hideClose", true)),
         new(TeamBattleManager.HandleForceRewardsPopup, static home => PopupManager.Show("teamBattleList", home.OnPopupClosed)),
         new(InviteFriendsManager.HandlePopup, "inviteFriends"),
         new(static _ => LocalNotificationsManager.notifications.Count > 0, static home => home.FollowNotification(LocalNotificationsManager.notifications.Dequeue())),
@@ -51,7 +51,7 @@ public sealed partial class HomePanel
         new(NoLossRaceManager.HandlePopup, static home => home.LeaveFor(NextScreen.NO_LOSE)),
         new(static () => FirstTryChallengeManager.handleTimeUpPopup() || FirstTryChallengeManager.HandlePopup() || FirstTryChallengeManager.handleStartPopup(),
             static home => home.OnFirstTryChallengeButtonPressed()),
-        new(WarmUpChallengeManager.HandleForceEventPopup, static home => PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnPopupClosed)),
+        new(WarmUpChallengeManager.HandleForceEventPopup, static home => PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnChallengePopupClosed)),
         new(CrownRushManager.HandlePopup, static home => PopupManager.Show("crownRushInfo", home.OnCrownRushInfoPopupClosed, "animate", true)),
         new(WeeklyChallengeManager.HandlePopup, static home => PopupManager.Show("weeklyChallenge", home.OnEventPopupClosed)),
         new(static home => home.m_showUI.Length > 0, static home => home.FollowLink()),
@@ -275,7 +275,7 @@ public sealed partial class HomePanel
         m_playButtonElement.AnimateCrownRush(0);
     }
 
-    void OnPearlChallengePopupClosed(bool canceled, Dictionary<string, object?>? param)
+    void OnChallengePopupClosed(bool canceled, Dictionary<string, object?>? param)
     {
         RefreshButtons();
         if (!canceled)
@@ -286,7 +286,7 @@ public sealed partial class HomePanel
     {
         RefreshButtons();
         if (!canceled)
-            PopupManager.Show("pearlChallenge", OnPearlChallengePopupClosed);
+            PopupManager.Show("pearlChallenge", OnChallengePopupClosed);
     }
 
     void OnPearlChallengeReminderPopupClosed(bool canceled, Dictionary<string, object?>? param)

@@ -70,7 +70,7 @@ public sealed partial class HomePanel
                 break;
             case "PearlChallengeButton" when PearlChallengeManager.status != PearlChallengeManager.Status.OFFLINE:
                 ReportClick(name);
-                PopupManager.Show("pearlChallenge", OnPearlChallengePopupClosed);
+                PopupManager.Show("pearlChallenge", OnChallengePopupClosed);
                 break;
             case "CoinChallengeButton" when CoinChallengeManager.IsTierFull():
                 ShowCoinChallengeRewardAnimation();
@@ -82,7 +82,7 @@ public sealed partial class HomePanel
                 ShowRewardAnimation("warmup_challenge", true, OnClaimRewardsEnded);
                 break;
             case "WarmUpChallengeButton" when WarmUpChallengeManager.status == WarmUpChallengeManager.Status.ACTIVE:
-                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnPopupClosed);
+                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnChallengePopupClosed);
                 break;
             case "LevelChestButton":
                 OpenChest(LEVEL_CHEST, Profile.chests.levelsLeftToWin);
@@ -206,9 +206,16 @@ public sealed partial class HomePanel
     void OnTeamChestButtonPressed()
     {
         if (TeamChestManager.IsTeamChestActive() || TeamChestManager.status == TeamChestManager.Status.COLLECTABLE && TeamChestManager.atLeastOneChestAvailable())
-            PopupManager.Show("teamChestList", OnPopupClosed);
+            PopupManager.Show("teamChestList", OnTeamChestListClosed);
         else if (TeamChestManager.status == TeamChestManager.Status.OFFLINE)
             PopupManager.Show("teamChestOffline");
+    }
+
+    void OnTeamChestListClosed(bool canceled, Dictionary<string, object?>? param)
+    {
+        RefreshButtons();
+        if (!canceled)
+            m_mainScreen.TryToForceFeedbackSequence(Play);
     }
 
     void OnTeamBattleButtonPressed()
@@ -279,7 +286,7 @@ public sealed partial class HomePanel
         if (PictureEventManager.status == PictureEventManager.Status.EXTEND_POTENTIAL)
             PopupManager.Show("pictureEventExtend");
         else
-            LeaveIf(PictureEventManager.status != PictureEventManager.Status.OFFLINE, NextScreen.PICTURE_EVENT);
+            LeaveIf(PictureEventManager.status is PictureEventManager.Status.ACTIVE or PictureEventManager.Status.DONE, NextScreen.PICTURE_EVENT);
     }
 
     /// <summary>Others will see the player's name there: whoever has none yet is asked for it first.</summary>

@@ -15,7 +15,8 @@ public sealed partial class HomePanel
 
     /// <param name="isGift">It comes in a parcel; otherwise in a chest.</param>
     /// <param name="callback">Hears of the same type when everything has been taken.</param>
-    public void ShowRewardAnimation(string rewardType, bool isGift, Action<string>? callback)
+    /// <param name="popup">For a team's chest: stays open below it.</param>
+    public void ShowRewardAnimation(string rewardType, bool isGift, Action<string>? callback, Transform? popup = null)
     {
         var answer = Answer(callback);
         if (rewardType == "deeplink")
@@ -46,7 +47,7 @@ public sealed partial class HomePanel
         else
         {
             var end = DateTimeOffset.FromUnixTimeMilliseconds(Profile.teams.endTimeOfTeamChest).UtcDateTime;
-            m_mainScreen.GetReveal<RewardOverlay>("TeamChest").Animate(rewardType, answer,
+            PutOver(popup, m_mainScreen.GetReveal<RewardOverlay>("TeamChest")).Animate(rewardType, answer,
                 new() { ["chestID"] = end.ToString("ddMMyyyy", CultureInfo.InvariantCulture), ["challengeName"] = "TeamChest" }, showFeedback: false, executeCBBeforeFeedback: true);
         }
     }
@@ -55,8 +56,7 @@ public sealed partial class HomePanel
     public void ShowShortRewardAnimation(string rewardType, Action<string>? callback, Transform? popup = null)
     {
         var reveal = m_mainScreen.GetReveal<RewardOverlayShort>(rewardType == "chain_sale" ? "ChainSale" : "TeamBattle");
-        reveal.transform.SetParent(popup == null ? m_mainScreen.transform : popup, keepWorld: false);
-        reveal.Animate(rewardType, Answer(callback));
+        PutOver(popup, reveal).Animate(rewardType, Answer(callback));
     }
 
     public void ShowGenericRewardAnimation(Reward reward, string rewardName, Action<string>? callback, string? title = null, Dictionary<string, object?>? addedParameters = null) =>
@@ -71,6 +71,12 @@ public sealed partial class HomePanel
             m_showCoinChallengeAfterReward = CoinChallengeManager.IsChallengeActive();
             RefreshButtons();
         });
+    }
+
+    T PutOver<T>(Transform? popup, T reveal) where T : RewardReveal
+    {
+        reveal.transform.SetParent(popup == null ? m_mainScreen.transform : popup, keepWorld: false);
+        return reveal;
     }
 
     /// <summary>The pages stand still until the prize has been taken.</summary>
@@ -136,7 +142,7 @@ public sealed partial class HomePanel
         if (Profile.warmUpChallenge.tiersRewarded < WarmUpChallengeManager.NUM_OF_TIERS)
         {
             if (WarmUpChallengeManager.status == WarmUpChallengeManager.Status.ACTIVE && !WarmUpChallengeManager.atLeastOneChestAvailable)
-                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnPopupClosed);
+                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnChallengePopupClosed);
             return;
         }
         CustomEndlessSaleManager.RefreshStatus(true);

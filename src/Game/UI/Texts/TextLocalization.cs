@@ -26,7 +26,11 @@ public class TextLocalization : Component
     {
         var text = label.Get<TextLocalization>();
         if (text == null)
+        {
+            // Or it would take what stands there for a text's name.
+            label.text = "";
             text = label.sceneObject.Add<TextLocalization>();
+        }
         (text.m_label, text.m_values) = (label, values);
         text.stringID = id;
     }

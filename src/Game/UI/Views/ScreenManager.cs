@@ -13,6 +13,7 @@ public sealed class ScreenManager : ManagerBase
     static ViewRegistry<Screen>? m_screens;
     static Stack<string>? m_navigationStack;
     static Stack<NextScreenProps>? m_nextScreens;
+    static string? m_screenInWork;
 
     CanvasGroup m_canvasGroup = null!;
 
@@ -100,6 +101,27 @@ public sealed class ScreenManager : ManagerBase
 
     /// <summary>Makes a screen ahead of use.</summary>
     public static void CacheScreen(string name) => CreateScreen(name);
+
+    /// <summary>The same for one that is large: its pictures are unpacked on other threads first, and nobody notices that it is made.</summary>
+    /// <param name="content">A template that the screen makes itself.</param>
+    public static void CacheScreen(string name, string content)
+    {
+        if (m_screenInWork == name || GetScreen(name) != null || m_screens?.GetProperties(name) is not { } properties)
+            return;
+        m_screenInWork = name;
+        instance.StartRoutine(Make());
+
+        IEnumerator Make()
+        {
+            foreach (var path in new[] { properties.prefab, content })
+            {
+                if (ResourcesManager.Load<Template>(path) is { } template)
+                    yield return instance.StartRoutine(template.LoadPictures());
+            }
+            m_screenInWork = null;
+            CreateScreen(name);
+        }
+    }
 
     public static void CreateScreen(string name) => m_screens?.GetOrCreate(name);
 

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Explains a feature: plays its introduction, waits for a tap and fades away.</summary>
-public sealed class GenericTutorialOverlay : Component
+public class GenericTutorialOverlay : Component
 {
     public enum State { HIDDEN, ANIMATING_IN, ANIMATING_IDLE, ANIMATING_OUT }
 
@@ -27,6 +27,7 @@ public sealed class GenericTutorialOverlay : Component
 
     public void Animate(Action? finishedCallback)
     {
+        RefreshImages();
         m_finishedCallback = finishedCallback;
         m_readyToContinue = false;
         SetState(State.ANIMATING_IN);
@@ -42,6 +43,9 @@ public sealed class GenericTutorialOverlay : Component
 
     /// <summary>A moment of the introduction: the player has seen enough to go on.</summary>
     public void OnAnimatorReadyToContinueEvent() => m_readyToContinue = true;
+
+    /// <summary>What it shows may have changed since the last time.</summary>
+    protected virtual void RefreshImages() { }
 
     protected override void Update()
     {

@@ -1,0 +1,104 @@
+using System.Collections;
+
+namespace Tumblebox;
+
+/// <summary>
+/// A full tier: its prize flies from the bar to the middle of the screen, where the week's toys hold it up until a tap takes it. Then the next one flies to
+/// the bar.
+/// </summary>
+public sealed class WeeklyChallengeRewardOverlay : Component
+{
+    const float IN_DURATION = 0.65f;
+    const float OUT_DURATION = 0.55f;
+
+    [Part("this")] Animator m_animator = null!;
+    [Part] Transform m_challengeBigImage = null!;
+    [Part] Label m_titleText = null!;
+
+    /// <summary>Where prizes lie in the middle.</summary>
+    [Part("Gifts_container")] Transform m_gifts = null!;
+    [Part("RewardElementIn")] RewardElement m_inReward = null!;
+    [Part("RewardElementOut")] RewardElement m_outReward = null!;
+    [Part("MoreRewards")] Transform m_more = null!;
+    [Part] Button m_tap = null!;
+    RewardElement? m_barReward;
+
+    /// <summary>Runs until the next tier's prize lies at the end of the bar, or the last one was taken.</summary>
+    public IEnumerator Show(RewardElement barReward)
+    {
+        m_barReward = barReward;
+        var rewards = RewardManager.GetRewards(WeeklyChallengeManager.GetCurrentTierProperties().reward) ?? [];
+        Prepare(rewards);
+        barReward.sceneObject.SetActive(false);
+        sceneObject.SetActive(true);
+        m_animator.Play("In");
+        SoundEffectManager.Play("weeklyRewardReceive");
+        yield return StartRoutine(Fly(m_inReward, barReward.transform, m_gifts, IN_DURATION));
+
+        var isTaken = false;
+        m_tap.AddListener(() => isTaken = true);
+        yield return Wait.Until(() => isTaken);
+        m_tap.RemoveAllListeners();
+        FeedbackManager.AddToFeedbackList(rewards);
+        WeeklyChallengeManager.OnTierRewardCollected();
+        var goesOn = WeeklyChallengeManager.IsChallengeActive();
+        SoundEffectManager.Play("weeklyRewardClaim");
+        if (goesOn)
+        {
+            ShowFirst(m_outReward);
+            ShowFirst(barReward);
+        }
+        m_animator.Play(goesOn ? "Click" : "Last");
+        yield return Wait.RealSeconds(m_animator.stateLength);
+        if (goesOn)
+            yield return StartRoutine(Fly(m_outReward, m_gifts, barReward.transform, OUT_DURATION));
+
+        var hasArrived = false;
+        var home = GetInParents<MainScreen>()!;
+        Hide();
+        home.TryToForceFeedbackSequence(() => hasArrived = true);
+        while (!hasArrived)
+            yield return null;
+    }
+
+    public void Hide()
+    {
+        sceneObject.SetActive(false);
+        if (m_barReward != null)
+            m_barReward.sceneObject.SetActive(true);
+    }
+
+    void Prepare(Reward[] rewards)
+    {
+        TextLocalization.Show(m_titleText, "weeklyChallengeTier", Profile.weeklyChallenge.currentTier + 1);
+        foreach (var guest in m_challengeBigImage.children.Concat(m_more.children))
+            guest.sceneObject.Destroy();
+        if (WeeklyChallengeManager.GetCurrentChallengeProperties() is { } challenge)
+            ResourcesManager.Load<Template>(challenge.uiPrefab)?.Create(m_challengeBigImage);
+        ShowFirst(m_inReward);
+        foreach (var reward in rewards.Skip(1))
+            RewardElement.Create(m_more, reward, hideCaption: true);
+        m_outReward.sceneObject.SetActive(false);
+    }
+
+    static void ShowFirst(RewardElement element)
+    {
+        if (RewardManager.GetRewards(WeeklyChallengeManager.GetCurrentTierProperties().reward) is [var reward, ..])
+            element.Init(reward, hideCaption: true, hideSymbols: false);
+    }
+
+    static IEnumerator Fly(RewardElement reward, Transform from, Transform to, float duration)
+    {
+        reward.sceneObject.SetActive(true);
+        var (start, end) = (from.position, to.position);
+        for (var time = 0f; time < duration; time += Time.unscaledDelta)
+        {
+            var x = Easing.Apply(start.X, end.X, time, duration, Easing.Type.IN_CUBIC);
+            var y = Easing.Apply(start.Y, end.Y, time, duration, Easing.Type.IN_OUT_CUBIC);
+            reward.transform.position = start with { X = x, Y = y };
+            reward.transform.localScale = new(Easing.Apply(from.localScale.X, to.localScale.X, time, duration, Easing.Type.IN_OUT_CUBIC));
+            yield return null;
+        }
+        (reward.transform.position, reward.transform.localScale) = (end, to.localScale);
+    }
+}

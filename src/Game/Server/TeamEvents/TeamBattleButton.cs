@@ -1,0 +1,15 @@
+namespace Tumblebox;
+
+/// <summary>The team's place stands at its side.</summary>
+public sealed class TeamBattleButton : TeamEventButton
+{
+    public override EButtonsPriority priority => EButtonsPriority.TEAM_BATTLE;
+    protected override string resultKey => "teamBattleSwords";
+    protected override TeamContest contest => TeamBattleManager.contest;
+
+    /// <summary>Not before the end: until then the places change.</summary>
+    protected override bool hasPrize => status == TeamEventManager.Status.COLLECTABLE;
+    protected override bool hasRank => contest.run.teamRank > 0;
+
+    protected override int GetRank() => contest.run.teamRank - 1;
+}

@@ -1,0 +1,87 @@
+namespace Tumblebox;
+
+/// <summary>The game's door to the team's chest, and the keys for it in a level.</summary>
+public sealed class TeamChestManager : TeamEventManager
+{
+    static readonly TimeSpan EARLIEST_INVITATION = TimeSpan.FromHours(50);
+    static readonly TimeSpan LATEST_INVITATION = TimeSpan.FromHours(1);
+
+    static ChestContest? m_contest;
+    static bool m_thisPreEventPopupWasShown;
+    static bool m_userDidWinOnce;
+
+    public static event Action? OnStatusChanged { add => contest.OnStatusChanged += value; remove => contest.OnStatusChanged -= value; }
+
+    public static TeamChestManager instance => Current<TeamChestManager>();
+
+    public static ChestContest contest => m_contest ??= new();
+    public static Status status => contest.status;
+    public static bool isUnlocked => contest.isUnlocked;
+    public static int minimumLevel => contest.minimumLevel;
+    public static TimeSpan timeRemaining => contest.timeRemaining;
+    public static TimeSpan timeLeftToNextEvent => contest.timeLeftToNextEvent;
+
+    /// <summary>Keys of the running level: the one that it begins with, and those that were found.</summary>
+    public static int teamChestKeyCollectCount { get; set; }
+
+    protected override TeamContest current => contest;
+
+    public override void Init()
+    {
+        base.Init();
+        TeamBattleManager.OnChestStatusDataArrived += static (code, text, _) => contest.TakeStatus(code, text);
+        TeamsManager.OnJoined += static () => AskServer(false);
+        Level.OnVictory += static _ => m_userDidWinOnce = true;
+    }
+
+    /// <summary>After a won level.</summary>
+    public static void TryToUnlock()
+    {
+        if (status == Status.LOCKED && isUnlocked)
+            contest.RefreshStatus();
+    }
+
+    public static void TeamChestStatus(Action<TeamContestRun?>? callback, bool forceWaitForData) => contest.AskStatus(callback, forceWaitForData);
+
+    public static bool IsTeamChestActive() => status == Status.ACTIVE;
+    public static bool atLeastOneChestAvailable() => contest.hasReward;
+    public static int GetTeamChestLevel() => contest.GetTeamChestLevel();
+    public static bool MarkChestHasCollected() => contest.MarkRewardCollected();
+
+    /// <summary>How many keys a new board hides.</summary>
+    public static int GeneratesKeysCountForLevel() => Utils.GetRandomElementByWeight([0, 1, 2], static count => Config.GetValue($"teamChest.keysCountWeight{count}", 0f));
+
+    public static void OnTeamChestKeyCollected()
+    {
+        if (IsTeamChestActive())
+            teamChestKeyCollectCount++;
+    }
+
+    /// <param name="stars">Keys.</param>
+    public static void SendData(int level, int score, int stars) => ServerManager.SendData(level, score, stars, is_chest: true, is_battle: false, is_community: false);
+
+    /// <param name="reward">"team_chest1" to "team_chest3".</param>
+    public static string GetRewardName(string reward) => reward switch
+    {
+        "team_chest1" => "teamChestFirst",
+        "team_chest2" => "teamChestSecond",
+        _ => "teamChestThird",
+    };
+
+    public static bool IsGoingToShowPopup() => contest.IsGoingToShowPopup();
+    public static bool HandlePopup() => contest.HandlePopup();
+    public static bool IsGoingToShowForceRewardPopup() => contest.IsGoingToShowForceRewardsPopup();
+    public static bool HandleForceRewardsPopup() => contest.HandleForceRewardsPopup();
+
+    /// <summary>Whoever has no team is told in time that the next chest is coming.</summary>
+    public static bool IsGoingToShowPreEventPopup() => isUnlocked && m_userDidWinOnce && !m_thisPreEventPopupWasShown && TeamsManager.teamId == 0
+        && timeLeftToNextEvent >= LATEST_INVITATION && timeLeftToNextEvent <= EARLIEST_INVITATION;
+
+    public static bool HandlePreEventPopup()
+    {
+        if (!IsGoingToShowPreEventPopup())
+            return false;
+        m_thisPreEventPopupWasShown = true;
+        return true;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Tumblebox;
+
+public sealed class TeamChestOfflinePopup : EventOfflinePopup;

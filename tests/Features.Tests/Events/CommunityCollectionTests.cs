@@ -1,0 +1,224 @@
+namespace Tumblebox.Tests;
+
+using Status = CommunityCollectionManager.Status;
+using TierStatus = CommunityCollectionManager.TierStatus;
+
+public sealed class CommunityCollectionTests : IDisposable
+{
+    const string SCREEN = "communityCollectionScreen";
+
+    /// <summary>The Friday on which a holiday begins, for three weeks.</summary>
+    static readonly DateTime START = new(2027, 12, 17, 11, 0, 0, DateTimeKind.Utc);
+
+    readonly TestFolders m_folders = new();
+    readonly HeadlessHost m_host = new() { clock = START.AddDays(10) };
+
+    static ProfileCommunityCollection community => Profile.communityCollection;
+    static SceneObject screen => ScreenManager.GetScreen(SCREEN)!.sceneObject;
+
+    public void Dispose()
+    {
+        Assert.Empty(m_host.errors);
+        m_folders.Dispose();
+    }
+
+    /// <summary>Somebody at home who has done a holiday's first step, and nothing else opens by itself.</summary>
+    void Start()
+    {
+        m_host.dataFolder = m_folders.PathOf("player");
+        m_host.Start(() =>
+        {
+            Loader.OnEnded += () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 50;
+                Features.SwitchOff("communityCollection");
+                community.didFulfillReqToUnlock = community.showedStartPopup = community.didShowTutorialOnScreen = true;
+                CommunityCollectionManager.TryToUnlock();
+            };
+            GameStart.Run();
+        });
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 20));
+        CommunityCollectionManager.GameLeaderboardsSum();
+        m_host.RunSeconds(1);
+        community.showedStartPopup = community.didShowTutorialOnScreen = true;
+    }
+
+    void GoTo(double days)
+    {
+        OnlineTimeManager.offset += START.AddDays(days) - OnlineTimeManager.utcNow;
+        // The calendar comes from outside.
+        m_host.RunSeconds(6);
+    }
+
+    void Open()
+    {
+        CommunityCollectionScreen.cameFromHomePanel = true;
+        ScreenManager.SetScreen(SCREEN, resetNavigation: true);
+        m_host.RunFrames(3);
+    }
+
+    [Fact]
+    public void ItRunsWithEachHolidayAndTheLastDaysAreForItsChests()
+    {
+        Start();
+        var sum = 0;
+        (double days, Status status)[] course = [(10, Status.ACTIVE), (17.9, Status.ACTIVE), (18.1, Status.DONE), (20.9, Status.DONE)];
+        foreach (var (days, status) in course)
+        {
+            GoTo(days);
+            Assert.Equal((days, status), (days, CommunityCollectionManager.status));
+            m_host.RunSeconds(60);
+            CommunityCollectionManager.GameLeaderboardsSum();
+            m_host.RunSeconds(1);
+            Assert.True(CommunityCollectionManager.currentGlobalCurrency > sum || status == Status.DONE);
+            sum = CommunityCollectionManager.currentGlobalCurrency;
+            // What was heard just now isn't asked for again.
+            GoTo(days + 0.05);
+            CommunityCollectionManager.GameLeaderboardsSum();
+            m_host.RunSeconds(1);
+            Assert.Equal(sum, CommunityCollectionManager.currentGlobalCurrency);
+        }
+        Assert.Equal((7, SCREEN), (CommunityCollectionManager.GetTierByGlobalCurrency(false), ScreenManager.currentScreenName));
+        // It never ends under the player's eyes.
+        GoTo(21.1);
+        Assert.Equal((Status.OVER, true), (CommunityCollectionManager.status, community.isEventRunning));
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        GoTo(21.1);
+        Assert.Equal((Status.LOCKED, false), (CommunityCollectionManager.status, community.isEventRunning));
+        // The next one wants its first step again.
+        GoTo(365);
+        Assert.Equal(Status.LOCKED, CommunityCollectionManager.status);
+        community.didFulfillReqToUnlock = true;
+        CommunityCollectionManager.TryToUnlock();
+        Assert.Equal((Status.ACTIVE, 0), (CommunityCollectionManager.status, community.globalCurrency));
+    }
+
+    [Theory]
+    [InlineData(0, 3_199_999, 49, 0, 0, 49 / 50f)]
+    [InlineData(0, 3_200_000, 50, 1, 1, 50 / 200f)]
+    [InlineData(3_200_000, 4_200_000, 400, 1, 3, 1)]
+    [InlineData(21_900_000, 21_900_000, 250, 7, 2, 0)]
+    public void ChestsBelongToTheTierThatWasSeenLast(int seen, int live, int own, int tier, int chest, float progress)
+    {
+        Start();
+        (community.globalCurrency, CommunityCollectionManager.currentGlobalCurrency, community.personalCurrency) = (seen, live, own);
+        Assert.Equal((tier, chest, progress),
+            (CommunityCollectionManager.GetTierByGlobalCurrency(false), CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(false), CommunityCollectionManager.PersonalProgressPrecent()));
+    }
+
+    /// <summary>Some tiers end on the next winding, and the wool never jumps but over a button.</summary>
+    [Fact]
+    public void TheScarfGrowsFromButtonToButton()
+    {
+        float[][] ends = [[0.252f, 0, 0, 0], [0.772f, 0, 0, 0], [1, 0.231f, 0, 0], [1, 0.688f, 0, 0], [1, 1, 0.128f, 0], [1, 1, 0.67f, 0], [1, 1, 1, 0.687f]];
+        for (var tier = 0; tier < ends.Length; tier++)
+        {
+            Assert.Equal(ends[tier], CommunityScarf.GetFills(tier, 1).Select(static fill => MathF.Round(fill, 3)));
+            Assert.InRange(CommunityScarf.GetFills(tier, 0).Sum() - (tier == 0 ? 0 : ends[tier - 1].Sum()), 0, 0.2f);
+        }
+        Assert.Equal([1, 1, 1, 1], CommunityScarf.GetFills(7, 0));
+    }
+
+    [Fact]
+    public void WhatWasFoundForTheHolidayFliesHomeAndCountsForAll()
+    {
+        Start();
+        community.globalCurrency = CommunityCollectionManager.currentGlobalCurrency;
+        Features.WinLevel(m_host, static () => HolidayChallengeManager.currencyCollectCount = 4);
+        Assert.Equal(4, community.personalCurrency);
+        var button = Scene.Find<CommunityCollectionButton>()!;
+        Assert.True(m_host.RunUntil(() => button.look!.wonIcon.sceneObject.activeInHierarchy, 5));
+        Assert.Equal("+4", button.sceneObject.FindChild("CounterText")!.Get<Label>()!.text);
+        m_host.RunSeconds(2);
+        Assert.False(button.animating);
+    }
+
+    /// <summary>Two tiers were passed, and the player had a chest in the first of them.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("before the key")]
+    [InlineData("until the holiday is over")]
+    public void APassedCheckpointsChestIsNeverLost(string closed)
+    {
+        Start();
+        community.tiersStatus[0] = (int)TierStatus.MISSED;
+        (community.globalCurrency, community.lastPersonalCurrency, community.personalCurrency) = (4_000_000, 10, 35);
+        CommunityCollectionManager.currentGlobalCurrency = 8_000_000;
+        var coins = Profile.player.coins;
+        Open();
+        Assert.True(m_host.RunUntil(static () => community.tiersStatus[1] == (int)TierStatus.REACHED, 8));
+        Assert.Equal((TierStatus.MISSED, coins), (CommunityCollectionManager.GetTierStatus(2), Profile.player.coins));
+        if (closed.Length > 0)
+        {
+            if (closed != "before the key")
+                m_host.clock = START.AddDays(30);
+            Start();
+            Assert.Equal(closed == "before the key" ? coins : coins + 10, Profile.player.coins);
+            if (closed != "before the key")
+                return;
+            // Home leads there by itself.
+            Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 10));
+        }
+        Assert.True(m_host.RunUntil(static () => screen.FindChild("Chest01")!.FindChild("Key")!.activeInHierarchy, 8));
+        for (var i = 0; i < 20 && Profile.player.coins == coins; i++)
+        {
+            m_host.RunSeconds(1);
+            m_host.Tap(new(540, 1700));
+        }
+        m_host.RunSeconds(2);
+        Assert.Equal((coins + 10, 0, 0, CommunityCollectionManager.currentGlobalCurrency),
+            (Profile.player.coins, community.personalCurrency, community.lastPersonalCurrency, community.globalCurrency));
+        // The next chest says what is in it.
+        community.personalCurrency = 800;
+        ScreenManager.GetCurrentScreen()!.OnClick("ChestsContainer");
+        m_host.RunSeconds(1);
+        Assert.Equal(5, screen.FindChild("TooltipChest")!.GetAllInChildren<RewardElement>().Count());
+        ScreenManager.GetCurrentScreen()!.OnClick("ExitButton");
+        m_host.RunSeconds(1);
+        Assert.Equal("mainScreen", ScreenManager.currentScreenName);
+    }
+
+    [Fact]
+    public void TheListsMakeOnlyTheRowsThatOneSeesAndAreAskedForOnceAMinute()
+    {
+        Start();
+        community.globalCurrency = CommunityCollectionManager.currentGlobalCurrency;
+        Open();
+        m_host.RunSeconds(2);
+        Assert.True(screen.FindChild("LeaderboardsHallOfFame")!.activeInHierarchy);
+        var best = screen.FindChild("FirstPlace")!.FindChild("ScoreText")!.Get<Label>()!.text;
+        Click("ShowMoreButton");
+        m_host.RunSeconds(1);
+        var players = screen.FindChild("ListPanelPlayers")!.Get<LeaderboardsList>()!;
+        Assert.Equal(201, ((IRowSource)players).GetItemCount());
+        Assert.InRange(players.GetAllInChildren<LeaderboardsPlayerListElement>(inactive: true).Count(), 5, 20);
+        // Whoever isn't among the best is pinned below them.
+        var pinned = players.sceneObject.FindChild("UserElementBottomContainer")!;
+        Assert.Equal((true, "+200"), (pinned.activeInHierarchy, pinned.FindChild("RankText")!.Get<Label>()!.text));
+        Assert.All(players.GetAllInChildren<Label>(inactive: true).Where(static label => label.name is "PlayerNameText" or "TeamNameText"), static label => Assert.True(label.isLiteral));
+        Click("RightTab");
+        m_host.RunSeconds(1);
+        Assert.Equal((false, true), (players.sceneObject.activeInHierarchy, screen.FindChild("ListPanelTeams")!.activeInHierarchy));
+
+        // A day later, but within the minute, the next visit shows what is known.
+        GoToDay(11);
+        Assert.Equal(best, Visit());
+        m_host.RunSeconds(60);
+        Assert.NotEqual(best, Visit());
+
+        void Click(string name) => screen.FindChild(name)!.Get<Button>()!.Click();
+
+        static void GoToDay(double days) => OnlineTimeManager.offset += START.AddDays(days) - OnlineTimeManager.utcNow;
+
+        string Visit()
+        {
+            ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+            m_host.RunSeconds(1);
+            Open();
+            m_host.RunSeconds(1);
+            return screen.FindChild("FirstPlace")!.FindChild("ScoreText")!.Get<Label>()!.text;
+        }
+    }
+}

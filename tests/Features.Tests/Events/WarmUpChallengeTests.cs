@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Tumblebox.Tests;
+
+using Status = WarmUpChallengeManager.Status;
+
+public sealed class WarmUpChallengeTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public WarmUpChallengeTests()
+    {
+        Features.SwitchOff("warmUpChallenge");
+        Profile.progress.level = 50;
+        GoTo("2027-01-02 11:00");
+    }
+
+    static ProfileWarmUpChallenge profile => Profile.warmUpChallenge;
+
+    public void Dispose() => m_game.Dispose();
+
+    static Status GoTo(string time)
+    {
+        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+        WarmUpChallengeManager.RefreshStatus();
+        return WarmUpChallengeManager.status;
+    }
+
+    [Fact]
+    public void WhatAWonLevelFoundThawsTheGifts()
+    {
+        m_game.Play();
+        var mugs = m_game.level.board.items!.Where(static item => item.id == "cocoaMug").ToList();
+        Assert.Equal((4, 4), (mugs.Count, WarmUpChallengeManager.itemsGenerated));
+        mugs[0].transform.SetPose(new(0, 3, 0), Quaternion.Identity);
+        m_game.Bring("cocoaMug");
+        Assert.Equal((1, 0), (m_game.level.warmUpCollected, profile.itemsCollected));
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal(1, profile.itemsCollected);
+
+        // The tiers end at 30, 80, 150 and 240.
+        WarmUpChallengeManager.CollectItems(100);
+        Assert.Equal("tier2", m_game.GetReport("challenge")["challengeAction"]);
+        Assert.Equal((50, 21), (WarmUpChallengeManager.GetItemsCollectedOnTier(1), WarmUpChallengeManager.GetItemsCollectedOnTier(2)));
+        WarmUpChallengeManager.CollectItems(137);
+        Assert.Equal(2, WarmUpChallengeManager.GetItemsForLevel());
+        WarmUpChallengeManager.CollectItems(9);
+        Assert.Equal((240, false), (profile.itemsCollected, WarmUpChallengeManager.CanCollect));
+    }
+
+    [Fact]
+    public void AThawedGiftWaitsToBeTakenAfterTheEnd()
+    {
+        Assert.True(WarmUpChallengeManager.HandleForceEventPopup());
+        Assert.False(WarmUpChallengeManager.HandleForceEventPopup());
+        WarmUpChallengeManager.CollectItems(35);
+        Assert.Equal((Status.ACTIVE, false), (GoTo("2027-01-08 11:00"), WarmUpChallengeManager.CanCollect));
+        WarmUpChallengeManager.OnRewardCollected();
+        Assert.Equal(Status.NON_ACTIVE, WarmUpChallengeManager.status);
+        // The next one begins anew, and is over when all is taken.
+        Assert.Equal((Status.ACTIVE, 0, 0), (GoTo("2027-03-06 11:00"), profile.itemsCollected, profile.tiersRewarded));
+        WarmUpChallengeManager.CollectItems(240);
+        for (var tier = 0; tier < WarmUpChallengeManager.NUM_OF_TIERS; tier++)
+            WarmUpChallengeManager.OnRewardCollected();
+        Assert.Equal(Status.NON_ACTIVE, WarmUpChallengeManager.status);
+        m_game.Restart();
+        Assert.Equal(["thaw2027"], profile.completedChallenges);
+    }
+
+    [Fact]
+    public void HomeShowsThemArriveAndOpensTheGift()
+    {
+        profile.lastPopupShownEventID = profile.lastEventID;
+        WarmUpChallengeManager.CollectItems(31);
+        ScreenManager.SetScreen("mainScreen", "warmUpItems", 4, resetNavigation: true);
+        m_game.host.RunSeconds(1);
+        var button = Scene.Find<WarmUpChallengeButton>()!;
+        Assert.InRange(button.look!.progress, 0.89f, 0.91f);
+        Assert.True(m_game.host.RunUntil(() => button.look.isAvailable, 6));
+        m_game.host.RunSeconds(3);
+        var coins = Profile.player.coins;
+        m_game.Tap("WarmUpChallengeButton", 3);
+        for (var taps = 0; taps < 3 && profile.tiersRewarded == 0; taps++)
+        {
+            m_game.host.Tap(new(540, 900));
+            m_game.host.RunSeconds(3);
+        }
+        Assert.Equal((coins + 5, 1), (Profile.player.coins, profile.tiersRewarded));
+        Assert.True(m_game.host.RunUntil(static () => PopupManager.GetCurrentPopup() is WarmUpChallengePopup, 6));
+        Assert.Empty(m_game.host.errors);
+    }
+}

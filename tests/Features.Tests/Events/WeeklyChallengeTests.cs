@@ -1,0 +1,113 @@
+using System.Globalization;
+
+namespace Tumblebox.Tests;
+
+public sealed class WeeklyChallengeTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public WeeklyChallengeTests()
+    {
+        Features.SwitchOff("weeklyChallenge");
+        Profile.progress.level = 22;
+    }
+
+    static ProfileWeeklyChallenge profile => Profile.weeklyChallenge;
+
+    public void Dispose() => m_game.Dispose();
+
+    static void GoTo(string time) =>
+        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+
+    [Fact]
+    public void EveryWeekHasItsToyAndTurnsOnFridayAtEleven()
+    {
+        GoTo("2026-12-25 11:00");
+        var first = WeeklyChallengeManager.FindFixedEvent();
+        for (var week = 0; week < 105; week++)
+        {
+            var toy = WeeklyChallengeManager.FindFixedEvent();
+            Assert.Single(WeeklyChallengeManager.challenges.Values, challenge => challenge.IsInWeek(OnlineTimeManager.utcNow.AddDays(1)));
+            OnlineTimeManager.offset += TimeSpan.FromDays(7) - TimeSpan.FromMinutes(1);
+            Assert.Same(toy, WeeklyChallengeManager.FindFixedEvent());
+            OnlineTimeManager.offset += TimeSpan.FromMinutes(1);
+            Assert.NotSame(toy, WeeklyChallengeManager.FindFixedEvent());
+        }
+        Assert.Equal("snowflake", first!.id);
+
+        GoTo("2027-01-08 10:59");
+        Assert.True(WeeklyChallengeManager.HandlePopup());
+        Assert.False(WeeklyChallengeManager.HandlePopup());
+        Assert.Equal(new DateTime(2027, 1, 8, 11, 0, 0), profile.endDate);
+        GoTo("2027-01-08 11:00");
+        Assert.False(WeeklyChallengeManager.IsChallengeActive());
+        m_game.host.RunFrames(2);
+        Assert.True(WeeklyChallengeManager.HandlePopup());
+        Assert.Equal(("pineapple", new DateTime(2027, 1, 15, 11, 0, 0)), (profile.currentChallengeId, profile.endDate));
+    }
+
+    [Fact]
+    public void ItsToyCountsInWonLevelsAndTwiceForWhoBeganInTime()
+    {
+        Assert.True(WeeklyChallengeManager.HandlePopup());
+        var toy = WeeklyChallengeManager.GetCurrentChallengeProperties()!.goalItem;
+        WeeklyChallengeManager.GiveDoubleItemsReward(1);
+        WeeklyChallengeManager.Reset();
+        m_game.Play();
+        Assert.Equal(3, m_game.level.board.items!.Count(item => item.id == toy));
+        OnlineTimeManager.offset += TimeSpan.FromMinutes(2);
+        // On top of the heap, where the finger finds it.
+        m_game.Find(toy).transform.SetPose(new(0, 3, 0), Quaternion.Identity);
+        m_game.Bring(toy);
+        Assert.Equal((2, 0), (WeeklyChallengeManager.levelItemsCollected, profile.tierItemsCollected));
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal(2, profile.tierItemsCollected);
+
+        // The next one is lost, and what was found in it.
+        WeeklyChallengeManager.Reset();
+        m_game.Play();
+        WeeklyChallengeManager.OnItemCollected();
+        Assert.Equal(1, WeeklyChallengeManager.levelItemsCollected);
+        WeeklyChallengeManager.Reset();
+        Assert.Equal((0, 2), (WeeklyChallengeManager.levelItemsCollected, profile.tierItemsCollected));
+    }
+
+    [Fact]
+    public void OneLevelCanFillTwoTiersAndBothArePaidAfterTheWeek()
+    {
+        GoTo("2027-01-08 10:50");
+        WeeklyChallengeManager.HandlePopup();
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_game.host.RunSeconds(2);
+        PopupManager.Close();
+        var coins = Profile.player.coins;
+        // 10 and 15 are the first two tiers.
+        Scene.Find<WeeklyChallengeHomePanel>()!.AnimateDebug(28);
+        GoTo("2027-01-08 11:05");
+        for (var tier = 1; tier <= 2; tier++)
+        {
+            Assert.True(m_game.host.RunUntil(static () => Scene.Find<WeeklyChallengeRewardOverlay>() != null, 6));
+            Assert.Equal(tier - 1, profile.currentTier);
+            m_game.host.RunSeconds(1);
+            m_game.Tap("Tap", 0.2);
+            Assert.Equal(tier, profile.currentTier);
+            Assert.True(m_game.host.RunUntil(static () => Scene.Find<WeeklyChallengeRewardOverlay>() == null, 6));
+        }
+        Assert.True(m_game.host.RunUntil(static () => PopupManager.showing, 12));
+        Assert.Equal((coins + 10, "pineapple", 0), (Profile.player.coins, profile.currentChallengeId, profile.currentTier));
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void TheLastTierPaysAndEndsIt()
+    {
+        WeeklyChallengeManager.HandlePopup();
+        profile.currentTier = WeeklyChallengeManager.tiers.Count - 1;
+        WeeklyChallengeManager.DebugAddItems(130);
+        WeeklyChallengeManager.OnTierRewardCollected();
+        WeeklyChallengeManager.OnTierRewardCollected();
+        Assert.Equal((10, 0, false), (profile.currentTier, profile.tierItemsCollected, WeeklyChallengeManager.IsChallengeActive()));
+        Assert.False(WeeklyChallengeManager.HandlePopup());
+    }
+}

@@ -1,0 +1,214 @@
+namespace Tumblebox.Tests;
+
+using Status = TeamEventManager.Status;
+
+/// <summary>A week with a team, played in the real game: the chest from Monday to Thursday, the battle from Friday to Monday.</summary>
+public sealed class TeamEventsTests
+{
+    static readonly DateTime MONDAY = new(2030, 5, 20, 13, 0, 0, DateTimeKind.Utc);
+
+    readonly HeadlessHost m_host = new() { clock = MONDAY };
+
+    static ProfileTeams record => Profile.teams;
+    static ChestContest chest => TeamChestManager.contest;
+    static BattleContest battle => TeamBattleManager.contest;
+
+    /// <summary>Somebody at home, who joins a team there.</summary>
+    void Start(double day = 0)
+    {
+        m_host.clock = MONDAY.AddDays(day);
+        m_host.Start(static () =>
+        {
+            Loader.OnEnded += static () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 49;
+                Profile.server.nickname = "Ida";
+                Features.SwitchOff("teamChest", "teamBattle");
+                Config.SetValue("tutorials.inGameEnabled", false);
+                foreach (var contest in (TeamContest[])[TeamChestManager.contest, TeamBattleManager.contest])
+                    contest.RefreshStatus();
+            };
+            GameStart.Run();
+        });
+        WaitForHome();
+        int? team = null;
+        TeamsManager.SearchTeamList(teams => team = teams![0].team_id, 0);
+        Assert.True(m_host.RunUntil(() => team != null));
+        TeamsManager.JoinTeam(static _ => { }, team!.Value);
+        Assert.True(m_host.RunUntil(static () => TeamsManager.teamId != 0));
+    }
+
+    void WaitForHome() => Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && !Scene.Find<HomePanel>()!.animating, 20));
+
+    void WaitForPopup(string name) => Assert.True(m_host.RunUntil(() => PopupManager.currentPopupName == name, 8), $"{PopupManager.currentPopupName} instead of {name}");
+
+    /// <summary>To so many days after Monday.</summary>
+    static void GoTo(double day) => OnlineTimeManager.offset += MONDAY.AddDays(day) - OnlineTimeManager.utcNow;
+
+    void Tap(string button, double seconds = 1)
+    {
+        PopupManager.GetCurrentPopup()!.OnClick(button);
+        m_host.RunSeconds(seconds);
+    }
+
+    /// <summary>Opens and takes what is shown.</summary>
+    void TakeReward()
+    {
+        if (PopupManager.currentPopupName == "teamChestList")
+            Tap("ButtonContinue", 0.2);
+        var reveal = Scene.FindAll<RewardReveal>().Single(static r => r.IsShowing);
+        Assert.True(m_host.RunUntil(() =>
+        {
+            if (reveal.IsShowing)
+                reveal.OnButtonClicked();
+            return !reveal.IsShowing;
+        }, 12));
+    }
+
+    /// <summary>Wins a level on the screen, and comes home.</summary>
+    void Win(Action<Level>? play = null)
+    {
+        ScreenManager.SetScreen("game", resetNavigation: true);
+        var level = Scene.Find<Level>(inactive: true)!;
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 8));
+        play?.Invoke(level);
+        level.CheatWin();
+        Assert.True(m_host.RunUntil(() =>
+        {
+            var panel = Scene.Find<LevelCompletePanel>();
+            if (panel != null)
+                panel.sceneObject.FindChild("ContinueButton")!.Get<Button>()!.Click();
+            return ScreenManager.currentScreenName == "mainScreen";
+        }, 30));
+    }
+
+    [Fact]
+    public void AWeekOfKeysAndSwords()
+    {
+        Start();
+        WaitForPopup("teamChestStarted");
+        PopupManager.GetCurrentPopup()!.Close(true);
+
+        var keys = 0;
+        Win(level =>
+        {
+            var counter = Scene.Find<TeamChestKeysCounter>()!;
+            Assert.Equal(0, counter.Get<CanvasGroup>()!.alpha);
+            m_host.RunSeconds(3);
+            Assert.Equal((1f, "1"), (counter.Get<CanvasGroup>()!.alpha, counter.sceneObject.FindChild("Count")!.Get<Label>()!.text));
+            keys = TeamChestManager.teamChestKeyCollectCount;
+        });
+        Assert.Equal(keys, Scene.Find<TeamChestButton>()!.collected);
+        WaitForHome();
+        Assert.Equal((keys, Status.ACTIVE, Status.ENDED), (chest.run.personalProgress, chest.status, TeamBattleManager.status));
+
+        // One chest during the event, from home's button.
+        Bring((int)(chest.run.chest.chest_goal / 3));
+        Scene.Find<TeamChestButton>()!.Get<Button>()!.Click();
+        WaitForPopup("teamChestList");
+        m_host.RunSeconds(1);
+        var coins = Profile.player.coins;
+        TakeReward();
+        Assert.Equal((1, coins + 10, "teamChestList"), (chest.rewardsCollected, Profile.player.coins, PopupManager.currentPopupName));
+        Tap("ButtonClose");
+
+        // The others are waiting when it is over.
+        Bring((int)chest.run.chest.chest_goal);
+        GoTo(3.1);
+        WaitForPopup("teamChestList");
+        m_host.RunSeconds(1);
+        TakeReward();
+        TakeReward();
+        Assert.Equal((3, coins + 55, Status.ENDED, false), (chest.rewardsCollected, Profile.player.coins, chest.status, PopupManager.showing));
+
+        // The server goes on telling of them for a day.
+        for (var i = 0; i < 2; i++)
+        {
+            TeamEventManager.AskServer(false);
+            m_host.RunSeconds(1);
+            Assert.Equal(Status.ENDED, chest.status);
+        }
+
+        GoTo(4);
+        WaitForPopup("teamBattleStarted");
+        PopupManager.GetCurrentPopup()!.Close(true);
+        Win();
+        Assert.Equal(3, Scene.Find<TeamBattleButton>()!.collected);
+        WaitForHome();
+        Assert.Equal((3, Status.ACTIVE, Status.ENDED), (battle.run.personalProgress, battle.status, chest.status));
+        Assert.False(Scene.Find<TeamBattleButton>()!.look!.isAvailable);
+
+        // Its prizes come before the next chest.
+        GoTo(7);
+        WaitForPopup("teamBattleList");
+        m_host.RunSeconds(1);
+        var rewards = battle.run.teamRank <= 5 ? 2 : 1;
+        for (var i = 0; i < rewards; i++)
+            TakeReward();
+        Assert.Equal((rewards, false), (battle.rewardsCollected, battle.hasReward));
+        Tap("ButtonClose");
+        WaitForPopup("teamChestStarted");
+        Assert.Equal((0, Status.ENDED), (chest.rewardsCollected, battle.status));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void TheListKeepsTheServersOrderAndGivesUpWhenItIsDown()
+    {
+        Start();
+        WaitForPopup("teamChestStarted");
+        PopupManager.GetCurrentPopup()!.Close(true);
+        var isDown = false;
+        HttpRequest.Serve(ServiceSettings.serverHost, _ => isDown ? new(500, null) : new(200, System.Text.Encoding.UTF8.GetBytes(ServerGame.Pack($$"""
+            {"data": {"chest_goal": 300, "chest_collected": 120, "unix_time": {{record.endTimeOfTeamChest}}, "members": [
+            {"nick": "<b>Ann", "stars": 60, "is_participating": true}, {"nick": "Ben", "stars": 30, "is_participating": true},
+            {"nick": "Ida", "stars": 30, "is_participating": true, "is_my_user": true}, {"nick": "Cleo", "stars": 0, "is_participating": false}, {"nick": "Dan", "stars": 0, "is_participating": true}] } }
+            """))));
+        Scene.Find<TeamChestButton>()!.Get<Button>()!.Click();
+        m_host.RunSeconds(1);
+        var rows = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("ElementContainer")!.transform.children.Select(static row => Read(row.sceneObject));
+        Assert.Equal(["1<b>Ann", "2Ben", "3Ida", "Waiting for their first key", "4Dan", "Joining in at the next chest", "5Cleo"], rows);
+        Assert.Equal((3, 1, 80), (chest.run.userRank, chest.GetTeamChestLevel(), chest.GetAmountOfKeysLeftToNextChest()));
+
+        // The first message leads back to the list, which asks once more.
+        isDown = true;
+        Tap("ButtonClose");
+        Scene.Find<TeamChestButton>()!.Get<Button>()!.Click();
+        for (var i = 0; i < 2; i++)
+        {
+            WaitForPopup("serverResponse");
+            PopupManager.GetCurrentPopup()!.Close(true);
+        }
+        m_host.RunSeconds(1);
+        Assert.Equal(("", Status.ACTIVE), (PopupManager.currentPopupName, chest.status));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData(300, 99, 0, 1)]
+    [InlineData(300, 100, 1, 100)]
+    [InlineData(300, 299, 2, 1)]
+    [InlineData(300, 340, 3, -40)]
+    [InlineData(0, 0, 0, 0)]
+    public void AThirdOfTheKeysOpensEachChest(int goal, int collected, int level, int left)
+    {
+        using var game = new ServerGame();
+        chest.TakeStatus(200, $$"""{"data": {"chest_goal": {{goal}}, "chest_collected": {{collected}}, "unix_time": 1, "members": [] } }""");
+        Assert.Equal((level, left), (chest.GetTeamChestLevel(), chest.GetAmountOfKeysLeftToNextChest()));
+    }
+
+    /// <summary>Place and name of a member, or what stands between them.</summary>
+    static string Read(SceneObject row) => row.Get<TeamEventDivider>() != null ? row.GetInChildren<Label>()!.text
+        : row.FindChild("RankText")!.Get<Label>()!.text + row.FindChild("NameText")!.Get<Label>()!.text;
+
+    /// <summary>Keys, as if levels had been won.</summary>
+    void Bring(int keys)
+    {
+        for (; keys > 0; keys -= 1000)
+            TeamChestManager.SendData(49, 1, Math.Min(keys, 1000));
+        TeamEventManager.AskServer(false);
+        m_host.RunSeconds(1);
+    }
+}
