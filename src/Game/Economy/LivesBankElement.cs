@@ -10,6 +10,7 @@ public sealed class LivesBankElement : Component
     [Part] Label m_livesAmountOnLifeText = null!;
     [Part] SceneObject m_gift = null!;
     [Part] PlayerFace m_face = null!;
+    [Part] Button m_useButton = null!;
     [Part] Toast m_toast = null!;
 
     int m_voucherIdx;
@@ -35,8 +36,7 @@ public sealed class LivesBankElement : Component
             TextLocalization.Show(m_livesSourceText, "livesBankFreeLives");
         TextLocalization.Show(m_livesAmountText, voucher.count == 1 ? "livesBankLivesAmountSingular" : "livesBankLivesAmountPlural", voucher.count);
         m_livesAmountOnLifeText.text = $"{voucher.count}";
-        foreach (var button in GetAllInChildren<Button>())
-            button.AddListener(OnButtonClicked);
+        m_useButton.AddListener(OnButtonClicked);
     }
 
     void OnButtonClicked()

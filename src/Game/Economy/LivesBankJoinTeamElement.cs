@@ -5,11 +5,12 @@ public sealed class LivesBankJoinTeamElement : Component
 {
     const string TEMPLATE_PATH = "Prefabs/UI/Elements/LivesBankJoinTeamElement";
 
+    [Part] Button m_buttonJoin = null!;
+
     public static LivesBankJoinTeamElement Create(Transform parent, Action clickCallback)
     {
         var element = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<LivesBankJoinTeamElement>()!;
-        foreach (var button in element.GetAllInChildren<Button>())
-            button.AddListener(clickCallback);
+        element.m_buttonJoin.AddListener(clickCallback);
         return element;
     }
 }

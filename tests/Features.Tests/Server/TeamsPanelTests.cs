@@ -8,7 +8,7 @@ public sealed class TeamsPanelTests
     static MainScreen main => (MainScreen)ScreenManager.GetScreen("mainScreen")!;
     static TeamsPanel page => main.GetInChildren<TeamsPanel>()!;
 
-    void Start(int coins = 250)
+    void Start(int coins = 250, int spareLives = 0)
     {
         m_host.Start(() =>
         {
@@ -22,6 +22,8 @@ public sealed class TeamsPanelTests
                 Profile.teams.showedPopupForFirstUnlocked = true;
                 Profile.lives.count = 2;
                 Profile.lives.vouchers.Clear();
+                if (spareLives > 0)
+                    Profile.lives.vouchers.Add(new(LifeVoucher.SourceType.REWARD, spareLives));
                 Features.SwitchOff("teams");
                 TeamsManager.TryToUnlock();
             };
@@ -79,6 +81,17 @@ public sealed class TeamsPanelTests
         Profile.lives.count = 2;
         Tap(bank, "UseButton");
         Assert.Equal((3, count - 1), (Profile.lives.count, Profile.lives.vouchers.Count));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void LivesThatWereThereAtTheStartCanBeUsed()
+    {
+        Start(spareLives: 2);
+        main.ForceLivesBankPanel();
+        m_host.RunSeconds(1);
+        Tap(main.GetInChildren<LivesBankPanel>()!, "UseButton");
+        Assert.Equal((4, 0), (Profile.lives.count, Profile.lives.vouchers.Count));
         Assert.Empty(m_host.errors);
     }
 
