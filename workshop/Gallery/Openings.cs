@@ -92,6 +92,7 @@ public sealed class Openings
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         PictureEventManager.RefreshStatus();
+        DecorationEventManager.RefreshStatus();
         CommunityCollectionManager.RefreshStatus(true);
         FirstTryChallengeManager.RefreshStatus(true);
         Scene.Find<CrownRushManager>()!.Init();

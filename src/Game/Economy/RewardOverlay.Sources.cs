@@ -48,8 +48,7 @@ public partial class RewardOverlay
             case "community_collection":
                 return new(CommunityCollectionManager.GetRewards(true), "CommunityCollection", $"Chest{CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(true):D2}");
             case "decoration_event":
-                var steps = DecorationEventManager.GetStepsAmountDone();
-                var decoration = 1 + Math.Clamp(DecorationEventManager.STEPS_AMOUNT_TO_REWARDS.ToArray().Count(wanted => wanted < steps), 0, 2);
+                var decoration = DecorationEventManager.currentPresent;
                 return new(DecorationEventManager.GetRewards(decoration), "DecorationEvent", $"DecorationEventGift{decoration}");
             case "stars_tournament_chest":
                 var chest = StarTournamentManager.GetCurrentChest();

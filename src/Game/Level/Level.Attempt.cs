@@ -183,7 +183,7 @@ public partial class Level
         PictureEventManager.currency1CollectCount = 0;
         PictureEventManager.currency2CollectCount = 0;
         PictureEventManager.currency3CollectCount = 0;
-        DecorationEventManager.m_currencyCollectedCount = 0;
+        DecorationEventManager.currencyCollectCount = 0;
         HolidayChallengeManager.currencyCollectCount = 0;
         m_warmUpItemID = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
     }

@@ -320,12 +320,8 @@ public static class LevelReport
     {
         if (DecorationEventManager.status != DecorationEventManager.Status.ACTIVE)
             return;
-        var targets = DecorationEventManager.STEPS_AMOUNT_TO_REWARDS;
-        var tier = 0;
-        while (tier < targets.Length - 1 && targets[tier] < DecorationEventManager.GetStepsAmountDone())
-            tier++;
-        report["decorationCollected"] = DecorationEventManager.m_currencyCollectedCount;
-        report["decorationTier"] = tier + 1;
+        report["decorationCollected"] = DecorationEventManager.currencyCollectCount;
+        report["decorationTier"] = DecorationEventManager.currentPresent;
     }
 
     static void AddHolidayItems(Dictionary<string, object?> report, bool isWon)

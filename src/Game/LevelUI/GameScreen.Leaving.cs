@@ -56,7 +56,7 @@ public partial class GameScreen
             ["levelCompleted"] = stats.completed,
             ["teamChestKeys"] = If(m_startedTeamChestActive, TeamChestManager.teamChestKeyCollectCount),
             ["teamBattleSwords"] = If(m_startedTeamBattleActive, stats.starsAwarded),
-            ["DecorationEventCurrency"] = If(m_startedDecorationEventActive, DecorationEventManager.m_currencyCollectedCount),
+            ["DecorationEventCurrency"] = If(m_startedDecorationEventActive, DecorationEventManager.currencyCollectCount),
             ["PictureEventCurrency1"] = If(m_startedPictureEventActive, PictureEventManager.currency1CollectCount),
             ["PictureEventCurrency2"] = If(m_startedPictureEventActive, PictureEventManager.currency2CollectCount),
             ["PictureEventCurrency3"] = If(m_startedPictureEventActive, PictureEventManager.currency3CollectCount),

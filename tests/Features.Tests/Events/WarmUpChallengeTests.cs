@@ -12,7 +12,7 @@ public sealed class WarmUpChallengeTests : IDisposable
     {
         Features.SwitchOff("warmUpChallenge");
         Profile.progress.level = 50;
-        GoTo("2027-01-02 11:00");
+        GoTo("2027-03-06 11:00");
     }
 
     static ProfileWarmUpChallenge profile => Profile.warmUpChallenge;
@@ -55,17 +55,17 @@ public sealed class WarmUpChallengeTests : IDisposable
         Assert.True(WarmUpChallengeManager.HandleForceEventPopup());
         Assert.False(WarmUpChallengeManager.HandleForceEventPopup());
         WarmUpChallengeManager.CollectItems(35);
-        Assert.Equal((Status.ACTIVE, false), (GoTo("2027-01-08 11:00"), WarmUpChallengeManager.CanCollect));
+        Assert.Equal((Status.ACTIVE, false), (GoTo("2027-03-12 11:00"), WarmUpChallengeManager.CanCollect));
         WarmUpChallengeManager.OnRewardCollected();
         Assert.Equal(Status.NON_ACTIVE, WarmUpChallengeManager.status);
         // The next one begins anew, and is over when all is taken.
-        Assert.Equal((Status.ACTIVE, 0, 0), (GoTo("2027-03-06 11:00"), profile.itemsCollected, profile.tiersRewarded));
-        WarmUpChallengeManager.CollectItems(240);
+        Assert.Equal((Status.ACTIVE, 0, 0), (GoTo("2027-06-26 11:00"), profile.itemsCollected, profile.tiersRewarded));
+        WarmUpChallengeManager.CollectItems(320);
         for (var tier = 0; tier < WarmUpChallengeManager.NUM_OF_TIERS; tier++)
             WarmUpChallengeManager.OnRewardCollected();
         Assert.Equal(Status.NON_ACTIVE, WarmUpChallengeManager.status);
         m_game.Restart();
-        Assert.Equal(["thaw2027"], profile.completedChallenges);
+        Assert.Equal(["summer2027"], profile.completedChallenges);
     }
 
     [Fact]

@@ -1,9 +1,16 @@
 namespace Tumblebox;
 
-/// <summary>How much paint was found in the running level.</summary>
-[NotRunning]
+/// <summary>How much paint was found in the running level; unseen before the first bucket.</summary>
 public sealed class DecorationCounter : Component
 {
-    public void Init() { }
-    public void Refresh() { }
+    [Part("Count")] Label m_countText = null!;
+
+    public void Init() => Refresh();
+
+    public void Refresh()
+    {
+        var count = DecorationEventManager.currencyCollectCount;
+        sceneObject.SetActive(count > 0);
+        m_countText.text = $"{count}";
+    }
 }

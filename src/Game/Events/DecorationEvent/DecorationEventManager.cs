@@ -1,33 +1,199 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>Things found in levels pay for painting a scene.</summary>
-[NotRunning]
-public sealed class DecorationEventManager : ManagerBase
+/// <summary>
+/// A room of white clay that gets its colours. Levels hold buckets of paint; each of its ten places takes the same number of them, in one of three colours,
+/// and can be painted anew for nothing. The third, the sixth and the last bring a present.
+/// </summary>
+public sealed partial class DecorationEventManager : ManagerBase
 {
-    public enum Status { LOCKED, ACTIVE, DONE, OVER, OFFLINE }
+    public enum Status
+    {
+        LOCKED,
+        ACTIVE,
 
-    /// <summary>How many painted places bring a prize.</summary>
-    public static ReadOnlySpan<int> STEPS_AMOUNT_TO_REWARDS => [3, 6, 10];
+        /// <summary>Everything is painted.</summary>
+        DONE,
+        OVER,
+        OFFLINE,
+    }
 
-    public static Status status => Status.LOCKED;
-
-    /// <summary>Found in the running level.</summary>
-    public static int m_currencyCollectedCount { get; set; }
+    /// <param name="visualEventId">The event's number; its file has the same.</param>
     public sealed record EventTimeSchedule(DateTime startTime, DateTime endTime, int visualEventId);
-    public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => [];
-    public static bool isCurrentEventLoad => false;
 
-    public override void Init() { }
+    const float CHECK_EVENT_DURATION = 5;
+    const string DETAILS_PATH = "JSON/DecorationEventDetails.json";
 
-    public static void TryToUnlock() { }
-    public static void OnItemCollect() { }
-    public static int GeneratesItemsCountForLevel() => 0;
-    public static int GetStepsAmountDone() => 0;
-    public static Reward[] GetRewards(int prizeNum) => [];
-    public static bool HandleStartPopup() => false;
-    public static bool IsGoingToShowPopup() => false;
-    public static bool HandleMoveToScreen() => false;
-    public static bool IsGoingToMoveToScreen() => false;
-    public static void ForceEndCurrentEvent() { }
-    public static void CheckEvent() { }
+    static bool m_didFirstLoad;
+    static float m_checkEventTimer;
+
+    /// <summary>The number of the event whose file was asked for last, whether it could be read or not.</summary>
+    static int m_triedEvent;
+
+    /// <summary>The player has just reached its level.</summary>
+    public static event Action? OnUnlocked;
+
+    /// <summary>What it looks like is known now.</summary>
+    public static event Action? OnEventLoaded;
+
+    public static DecorationEventManager instance => Current<DecorationEventManager>();
+    public static Status status { get; private set; }
+
+    /// <summary>Null when its data can't be read: then no event ever runs.</summary>
+    public static DecorationEventProperties? properties { get; private set; }
+    public static bool isCurrentEventLoad { get; private set; }
+    public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => properties?.eventsTimeSchedule ?? [];
+
+    /// <summary>From 0 on, like the player's own.</summary>
+    public static int minimumLevel => Config.GetValue("decorationEvent.minimumLevel", 0) - 1;
+    public static bool isUnlocked => Config.GetValue("decorationEvent.enabled", false) && Profile.progress.level >= minimumLevel;
+
+    public static TimeSpan timeRemaining => status is Status.ACTIVE or Status.DONE ? GetTimeUntil(room.endTime) : default;
+
+    static ProfileDecorationEvent room => Profile.decorationEvent;
+
+    /// <summary>Nothing ends under the eyes of who is painting.</summary>
+    static bool isScreenOnTop => ScreenManager.currentScreenName == DecorationEventScreen.NAME;
+
+    public override void Init()
+    {
+        try
+        {
+            properties = new(DETAILS_PATH);
+            if (room.isEventRunning)
+                InitCurrentEventData(-1);
+            CheckEvent();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[DecorationEventManager] {error.Message}");
+            return;
+        }
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        Level.OnVictory += OnLevelVictory;
+        Level.OnStarted += OnLevelStarted;
+        m_initialized = true;
+    }
+
+    /// <summary>After a won level.</summary>
+    public static void TryToUnlock()
+    {
+        if (status != Status.LOCKED || !isUnlocked)
+            return;
+        if (OnlineTimeManager.ready)
+            RefreshStatus();
+        else
+            status = Status.OFFLINE;
+        Events.Raise(OnUnlocked);
+    }
+
+    public static void RefreshStatus()
+    {
+        if (!isUnlocked)
+        {
+            status = Status.LOCKED;
+            return;
+        }
+        if (!OnlineTimeManager.ready)
+        {
+            status = Status.OFFLINE;
+            return;
+        }
+        // Another profile may have come from the cloud.
+        if (room.isEventRunning && m_triedEvent != room.currentEventId + 1)
+            InitCurrentEventData(-1);
+        if (!m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
+        {
+            m_didFirstLoad = true;
+            CheckEvent();
+        }
+        var now = OnlineTimeManager.utcNow;
+        if (now < room.startTime || now > room.endTime && !(room.isEventRunning && isScreenOnTop))
+            status = Status.OVER;
+        else
+            status = IsAnyStepAvailable() ? Status.ACTIVE : Status.DONE;
+    }
+
+    /// <summary>Ends what is over, and enters what the calendar has.</summary>
+    public static void CheckEvent()
+    {
+        m_checkEventTimer = 0;
+        if (properties == null)
+            return;
+        if (room.isEventRunning)
+        {
+            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= room.endTime || isScreenOnTop)
+                return;
+            EndCurrentEvent();
+        }
+        TryStartNewEvent();
+    }
+
+    /// <param name="visualEventId">Its number; -1 for the player's own.</param>
+    /// <returns>False when it can't be read.</returns>
+    public static bool InitCurrentEventData(int visualEventId)
+    {
+        m_triedEvent = visualEventId == -1 ? room.currentEventId + 1 : visualEventId;
+        isCurrentEventLoad = false;
+        if (properties == null)
+            return false;
+        try
+        {
+            properties.LoadEvent(m_triedEvent);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"[DecorationEventManager] {error.Message}");
+            return false;
+        }
+        isCurrentEventLoad = true;
+        // What was made ahead for the last event and never opened shows that one.
+        if (!isScreenOnTop)
+            ScreenManager.DestroyScreen(DecorationEventScreen.NAME);
+        Events.Raise(OnEventLoaded);
+        return true;
+    }
+
+    public static void TryStartNewEvent()
+    {
+        if (!OnlineTimeManager.ready)
+            return;
+        var now = OnlineTimeManager.utcNow;
+        var next = eventsTimeSchedule.FirstOrDefault(run => run.startTime <= now && now <= run.endTime && InitCurrentEventData(run.visualEventId));
+        if (next == null)
+            return;
+        room.endTime = next.endTime;
+        room.analyticsID = WriteDay(next.endTime);
+        room.eventName = properties!.currentEventName;
+        room.startTime = now;
+        room.currentEventId = next.visualEventId - 1;
+        room.isEventRunning = true;
+        room.showedStartPopup = room.showedTutorialOverlay = room.showedTutorialHand = false;
+        Profile.Save();
+        ReportActionEvent("started");
+    }
+
+    public static void EndCurrentEvent()
+    {
+        ReportActionEvent("ended");
+        room.Reset();
+        Profile.Save();
+    }
+
+    /// <summary>For testers.</summary>
+    public static void ForceEndCurrentEvent() => EndCurrentEvent();
+
+    protected override void Update()
+    {
+        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
+            return;
+        if (status != Status.OFFLINE)
+            m_checkEventTimer += Time.delta;
+        RefreshStatus();
+    }
+
+    static TimeSpan GetTimeUntil(DateTime end) => TimeUtils.ClampTimeSpan(end - OnlineTimeManager.utcNow);
+
+    static string WriteDay(DateTime date) => date.ToString("ddMMyyyy", CultureInfo.InvariantCulture);
 }

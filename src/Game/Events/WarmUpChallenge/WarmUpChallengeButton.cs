@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox;
 
 using Status = WarmUpChallengeManager.Status;
@@ -18,6 +20,12 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
             look.isAvailable = collected == 0 && WarmUpChallengeManager.atLeastOneChestAvailable;
     }
 
+    public override void Animate()
+    {
+        if (look != null)
+            Play(WarmUp(look));
+    }
+
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
 
     protected override float GetProgress(int missing)
@@ -25,5 +33,12 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
         var tier = Profile.warmUpChallenge.tiersRewarded;
         return WarmUpChallengeManager.GetNumOfItemsDividedByTier(tier) is > 0 and var count
             ? WarmUpChallengeManager.GetItemsCollectedOnTier(tier, missing) / (float)count : 0;
+    }
+
+    IEnumerator WarmUp(HomeButtonLook look)
+    {
+        SoundEffectManager.Play("warmUpChallengeCollect");
+        yield return look.Collect(collected, GetProgress(0));
+        SoundEffectManager.Play("warmUpChallengeComplete");
     }
 }

@@ -136,7 +136,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
 
     void FindNextEvent()
     {
-        if (status == Status.ACTIVE && !m_isEndReported)
+        if (currentEvent != null && status == Status.ACTIVE && !m_isEndReported)
             Report("ended");
         m_isEndReported = true;
         foreach (var next in m_events.Values)

@@ -88,19 +88,19 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
         {
             var flight = ResourcesManager.Load<Template>(ITEM_ANIMATION_TEMPLATE)!.Create(m_homePanel.transform).Get<WeeklyChallengeCollectAnimation>()!;
             SoundEffectManager.Play("weeklyMapFillIn");
-            yield return StartRoutine(flight.Fly(m_animationOrigin, itemIcon.transform, WeeklyChallengeManager.levelItemsCollected));
+            yield return flight.Fly(m_animationOrigin, itemIcon.transform, WeeklyChallengeManager.levelItemsCollected);
             m_animator.Trigger("Collect");
             SoundEffectManager.Play("weeklyMapFillLand");
         }
         while (WeeklyChallengeManager.levelItemsCollected > 0 || WeeklyChallengeManager.IsTierFull())
         {
             if (WeeklyChallengeManager.levelItemsCollected > 0)
-                yield return StartRoutine(Fill());
+                yield return Fill();
             if (!WeeklyChallengeManager.IsTierFull())
                 continue;
             if (m_rewardOverlay == null)
                 m_rewardOverlay = ResourcesManager.Load<Template>(REWARD_OVERLAY_TEMPLATE)!.Create(m_homePanel.GetInParents<MainScreen>()!.transform).Get<WeeklyChallengeRewardOverlay>()!;
-            yield return StartRoutine(m_rewardOverlay.Show(rewardElement));
+            yield return m_rewardOverlay.Show(rewardElement);
             m_homePanel.Refresh();
         }
         animating = false;

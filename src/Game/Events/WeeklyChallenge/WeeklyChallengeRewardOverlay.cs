@@ -33,7 +33,7 @@ public sealed class WeeklyChallengeRewardOverlay : Component
         sceneObject.SetActive(true);
         m_animator.Play("In");
         SoundEffectManager.Play("weeklyRewardReceive");
-        yield return StartRoutine(Fly(m_inReward, barReward.transform, m_gifts, IN_DURATION));
+        yield return Fly(m_inReward, barReward.transform, m_gifts, IN_DURATION);
 
         var isTaken = false;
         m_tap.AddListener(() => isTaken = true);
@@ -51,7 +51,7 @@ public sealed class WeeklyChallengeRewardOverlay : Component
         m_animator.Play(goesOn ? "Click" : "Last");
         yield return Wait.RealSeconds(m_animator.stateLength);
         if (goesOn)
-            yield return StartRoutine(Fly(m_outReward, m_gifts, barReward.transform, OUT_DURATION));
+            yield return Fly(m_outReward, m_gifts, barReward.transform, OUT_DURATION);
 
         var hasArrived = false;
         var home = GetInParents<MainScreen>()!;

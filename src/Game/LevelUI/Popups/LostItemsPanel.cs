@@ -129,7 +129,7 @@ public sealed class LostItemsPanel : Component
             HolidayChallengeManager.currencyCollectCount);
         Add(LostItemsType.PICTURE_EVENT_ITEMS, PictureEventManager.status == PictureEventManager.Status.ACTIVE,
             PictureEventManager.collectCount);
-        Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE, DecorationEventManager.m_currencyCollectedCount);
+        Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE, DecorationEventManager.currencyCollectCount);
         Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.teamChestKeyCollectCount);
         Add(LostItemsType.PEARLS, true, m_pearlsCollected);
         Add(LostItemsType.COINS, m_pearlsCollected < 1, m_coinsCollected);

@@ -256,7 +256,7 @@ public sealed partial class HomePanel
     {
         if (m_showUI == "seasonal" && WeeklyChallengeManager.IsFeatureActive())
         {
-            var hasBegun = Profile.weeklyChallenge.currentTier > 0 || Profile.weeklyChallenge.tierItemsCollected >= 1;
+            var hasBegun = WeeklyChallengeManager.GetCurrentChallengeProperties() != null && WeeklyChallengeManager.CalcTotalTierItemsCollected() > 0;
             PopupManager.Show(hasBegun ? "weeklyChallengeTiers" : "weeklyChallenge", OnEventPopupClosed);
         }
         else if (m_showUI == "renovate" && PictureEventManager.HandleDeepLinkPopup())

@@ -279,7 +279,7 @@ public sealed partial class HomePanel
 
     void OnCommunityCollectionButtonClicked() => LeaveIf(CommunityCollectionManager.status != CommunityCollectionManager.Status.OFFLINE, NextScreen.COMMUNITY_COLLECTION);
 
-    void OnDecorationEventButtonClicked() => LeaveIf(DecorationEventManager.status != DecorationEventManager.Status.OFFLINE, NextScreen.DECORATION_EVENT);
+    void OnDecorationEventButtonClicked() => LeaveIf(DecorationEventManager.status is DecorationEventManager.Status.ACTIVE or DecorationEventManager.Status.DONE, NextScreen.DECORATION_EVENT);
 
     void OnPictureEventButtonClicked()
     {

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Tumblebox;
+
+/// <summary>What the decoration events have in common, and what the one that was loaded last looks like.</summary>
+public sealed class DecorationEventProperties
+{
+    const string EVENT_PATH = "JSON/DecorationEvent/DecorationEvent{0:D2}.json";
+
+    /// <exception cref="InvalidDataException">There is nothing at this path.</exception>
+    public DecorationEventProperties(string detailsPath)
+    {
+        var details = Read(detailsPath);
+        currencyPricePerStep = details["stepsPrice"].asInt;
+        itemsInLevelWeights = [.. details["itemsInLevelWeights"].Select(static weight => weight.asFloat)];
+        eventsTimeSchedule = [.. details["eventsTime"].Select(static run =>
+            new DecorationEventManager.EventTimeSchedule(JSONUtils.DecodeDate(run["startTime"]), JSONUtils.DecodeDate(run["endTime"]), run["eventId"].asInt))];
+    }
+
+    /// <summary>Before anything makes it dearer or cheaper.</summary>
+    public int currencyPricePerStep { get; }
+
+    /// <summary>How likely a level holds 0, 1, 2 ... buckets.</summary>
+    public IReadOnlyList<float> itemsInLevelWeights { get; }
+
+    /// <summary>The first that fits counts.</summary>
+    public IReadOnlyList<DecorationEventManager.EventTimeSchedule> eventsTimeSchedule { get; }
+
+    public string currentEventName { get; private set; } = "";
+
+    /// <summary>Templates: the room, and the panel with its colours.</summary>
+    public string currentEventPrefabPath { get; private set; } = "";
+    public string currentColorSelectionPrefabPath { get; private set; } = "";
+
+    /// <summary>What the room may look like, for who is told of it.</summary>
+    public string currentStartPopupIllustration { get; private set; } = "";
+
+    /// <param name="visualEventId">Its number in the calendar.</param>
+    /// <exception cref="InvalidDataException">There is no such event.</exception>
+    public void LoadEvent(int visualEventId)
+    {
+        var data = Read(string.Format(CultureInfo.InvariantCulture, EVENT_PATH, visualEventId));
+        currentEventName = data["name"].asString;
+        currentEventPrefabPath = data["eventPrefab"].asString;
+        currentColorSelectionPrefabPath = data["colorSelectionPrefab"].asString;
+        currentStartPopupIllustration = data["startPopupIllustration"].asString;
+    }
+
+    static JsonNode Read(string path) => JSONUtils.LoadResource(path) is { isObject: true } data ? data : throw new InvalidDataException($"There is no decoration event in {path}.");
+}

@@ -1,0 +1,28 @@
+namespace Tumblebox;
+
+/// <summary>Somebody can't sleep in a white room.</summary>
+public sealed class DecorationEventStartPopup : Popup
+{
+    [Part] Label m_titleText = null!;
+    [Part] Label m_infoText = null!;
+    [Part] Label m_timerText = null!;
+    [Part] Picture m_illustration = null!;
+
+    protected override void OnShow(Dictionary<string, object?>? param)
+    {
+        var number = $"decorationEvent{Profile.decorationEvent.currentEventId + 1:D2}";
+        TextLocalization.Show(m_titleText, number + "StartPopupTitle");
+        TextLocalization.Show(m_infoText, number + "StartPopupBody");
+        m_illustration.sprite = ResourcesManager.Load<Sprite>(DecorationEventManager.properties?.currentStartPopupIllustration ?? "");
+        TimeLeft.Show(m_timerText, static () => DecorationEventManager.timeRemaining);
+    }
+
+    protected override void OnUpdate() => CloseOnEscape();
+
+    /// <summary>There is only one way on.</summary>
+    protected override void OnButtonClicked(string name)
+    {
+        if (name == "StartButton")
+            Close(false);
+    }
+}
