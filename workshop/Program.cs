@@ -92,7 +92,7 @@ switch (args)
                  workshop models [id ...]       the toys' models, templates and catalogue, and the package of those that are fetched later
                  workshop compose [number ...]  thinks up the levels that have no plan yet, and these anew; make the levels afterwards
                  workshop levels                all levels but those that somebody changed; needs the models
-                 workshop play [7 20-40 ...] [quick] [ordinary] [slow] [seeds=2] [players=3]
+                 workshop play [7 20-40 ...] [holidays] [quick] [ordinary] [slow] [seeds=2] [players=3]
                                                 lets scripted players try the levels, and prints how much of the time they have left, in percent;
                                                 the clocks of levels made afterwards follow the ordinary one
                  workshop portraits [id ...]    the toys' pictures; needs the models

@@ -1,7 +1,107 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
 namespace Tumblebox.Services;
 
-/// <summary>What a phone shows of a game that is not running. None are kept.</summary>
+/// <summary>
+/// Tells players of a game that they don't look at. What is planned lies in "reminders.json" in the player's folder. It is shown, by the system's own
+/// program for it, while the window is minimised; a click brings the window back and starts the game once more, so to say, with <see cref="ARGUMENT"/>.
+/// </summary>
 public static class Reminders
 {
-    public static bool isAvailable => false;
+    /// <summary>Stands before what the reminder carries.</summary>
+    public const string ARGUMENT = "--notification";
+
+    /// <summary>Other systems show none.</summary>
+    const string PROGRAM = "notify-send";
+
+    static List<Reminder>? m_planned;
+    static Timer? m_timer;
+
+    /// <summary>The player has clicked one while the game was minimised.</summary>
+    public static event Action<string>? OnClicked;
+
+    public static IReadOnlyList<Reminder> planned => m_planned ??= [];
+
+    static string path => Path.Combine(Folders.persistent, "reminders.json");
+
+    /// <summary>What the reminder carried by which the game was started; null when it was started otherwise.</summary>
+    public static string? GetLaunchData() => Find(App.arguments);
+
+    public static void Start() => App.OnCalled += static arguments =>
+    {
+        if (Find(arguments) is { } data)
+            Events.Raise(OnClicked, data);
+    };
+
+    public static void Plan(Reminder reminder) => (m_planned ??= []).Add(reminder);
+
+    public static void CancelAll()
+    {
+        m_timer?.Dispose();
+        m_timer = null;
+        if (planned.Count == 0 && !File.Exists(path))
+            return;
+        m_planned!.Clear();
+        File.Delete(path);
+    }
+
+    /// <summary>All that is <see cref="planned"/> counts from now on.</summary>
+    public static void Keep()
+    {
+        var list = JsonNode.NewArray();
+        foreach (var reminder in planned.OrderBy(static r => r.time))
+            list.Add(reminder.ToJson());
+        SafeFile.Write(path, list.ToString(indented: true));
+        if (App.hasWindow)
+            Await();
+    }
+
+    /// <summary>The game stands still while it is minimised, so this has a thread of its own.</summary>
+    static void Await()
+    {
+        var next = planned.Where(static r => r.time > Clock.now).MinBy(static r => r.time);
+        if (next == null)
+            return;
+        m_timer?.Dispose();
+        // A timer can't wait longer than some weeks; nobody leaves a game minimised for so long.
+        var wait = (next.time - Clock.now).TotalMilliseconds;
+        m_timer = new(_ =>
+        {
+            Show(next);
+            Await();
+        }, null, (long)Math.Min(wait, int.MaxValue), Timeout.Infinite);
+    }
+
+    static void Show(Reminder reminder)
+    {
+        try
+        {
+            var start = new ProcessStartInfo(PROGRAM) { RedirectStandardOutput = true, UseShellExecute = false };
+            foreach (var argument in new[] { "--app-name=Tumblebox", "--action=open=Tumblebox", "--wait", "--", reminder.title, reminder.text })
+                start.ArgumentList.Add(argument);
+            var program = Process.Start(start)!;
+            program.Exited += (_, _) =>
+            {
+                if (program.StandardOutput.ReadToEnd().StartsWith("open", StringComparison.Ordinal))
+                    WindowHost.ShowRunning([ARGUMENT, reminder.data]);
+                program.Dispose();
+            };
+            program.EnableRaisingEvents = true;
+        }
+        catch (Exception error) when (error is Win32Exception or InvalidOperationException)
+        {
+            Log.Info($"The system shows no reminders; this one was \"{reminder.title}\".");
+        }
+    }
+
+    static string? Find(IReadOnlyList<string> arguments)
+    {
+        for (var i = 0; i < arguments.Count - 1; i++)
+        {
+            if (arguments[i] == ARGUMENT)
+                return arguments[i + 1];
+        }
+        return null;
+    }
 }

@@ -9,5 +9,5 @@ if (Folders.TryClaim(out var claim))
 else
 {
     Console.Error.WriteLine("Tumblebox is running already.");
-    WindowHost.ShowRunning();
+    WindowHost.ShowRunning(args);
 }

@@ -7,6 +7,7 @@ namespace Tumblebox.Workshop;
 static class Backstage
 {
     const string OPENING = "open:";
+    static Openings? m_openings;
 
     /// <summary>Opens a window with one component in it, and stays until that is left.</summary>
     /// <param name="frameTime">Seconds that pass from picture to picture, however long it takes to draw one; 0 for the real time.</param>
@@ -48,7 +49,7 @@ static class Backstage
     {
         if (template.StartsWith(OPENING, StringComparison.Ordinal))
         {
-            new Openings().Open(template[OPENING.Length..]);
+            (m_openings ??= new()).Open(template[OPENING.Length..]);
             return [];
         }
         if (Resources.Load<Template>(template == "dim" ? "Gallery/Dim" : template) is not { } found)

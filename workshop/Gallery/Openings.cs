@@ -38,6 +38,7 @@ public sealed class Openings
         SeasonalEventManager.Refresh();
         PearlChallengeManager.RefreshStatus();
         CoinChallengeManager.RefreshStatus(true);
+        CardsShuffleManager.TryToUnlock();
         SetSales(state);
         SetTeam(state["team"]);
         // It goes by the player's level.
@@ -92,6 +93,7 @@ public sealed class Openings
         PickOneSaleManager.RefreshStatus();
         NoLossRaceManager.RefreshStatus();
         PictureEventManager.RefreshStatus();
+        HolidayChallengeManager.RefreshStatus();
         DecorationEventManager.RefreshStatus();
         CommunityCollectionManager.RefreshStatus(true);
         FirstTryChallengeManager.RefreshStatus(true);

@@ -39,7 +39,7 @@ sealed class LevelMaker(ToyBox box, Pace pace)
         var normal = new LevelProperties(0, plan.badge, plan.assist, ease, 2 * ease, plan.shape == null ? null : new(plan.shape), MakeCannons(plan.cannons), null,
             new([.. goals.Select(wave => new GoalWaveProperties([.. wave.Select(goal => new GoalItemProperties(goal.id, goal.count, goal.container, goal.area))]))]),
             new([.. Share(kinds, fill), .. extras.Select(ToItem)]));
-        var least = (number <= BEGINNERS ? LEAST_FOR_BEGINNERS : LEAST) * (plan.badge == Level.Badge.NONE ? 1 : HURRY);
+        var least = (number is > 0 and <= BEGINNERS ? LEAST_FOR_BEGINNERS : LEAST) * (plan.badge == Level.Badge.NONE ? 1 : HURRY);
         var seconds = Max(plan.leisure * pace.Find(number, normal), asks * least);
         normal.duration = Max(SHORTEST, Ceiling(seconds / CLOCK_STEP) * CLOCK_STEP);
 

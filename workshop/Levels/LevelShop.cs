@@ -50,15 +50,10 @@ static class LevelShop
         for (var i = 0; i < plans.Count; i++)
         {
             var (normal, easy) = maker.Make(plans[i], i + 1);
-            string[] files = [$"{FOLDER}/Normal/{i + 1}.json", $"{FOLDER}/Easy/{i + 1}.json"];
-            if (Array.Exists(files, file => File.Exists(Assets.PathOf(file)) && !Seal.IsWhole(File.ReadAllText(Assets.PathOf(file)))))
-            {
-                Console.WriteLine($"Level {i + 1} was changed by hand and stays.");
-                continue;
-            }
-            Assets.Write(files[0], Seal.Put(normal));
-            Assets.Write(files[1], Seal.Put(easy));
+            WriteUnlessChanged([$"{FOLDER}/Normal/{i + 1}.json", $"{FOLDER}/Easy/{i + 1}.json"], [normal, easy]);
         }
+        foreach (var number in HolidayLevels.numbers)
+            WriteUnlessChanged([HolidayLevels.PathOf(number)], [maker.Make(HolidayLevels.Compose(number, box), number).normal]);
         Assets.Write("JSON/Levels.json", $$"""
             {
               "id": "levels1",
@@ -68,6 +63,21 @@ static class LevelShop
 
             """);
         Assets.Write("JSON/FinalLoopLevelsGroup.json", MakeLoop(plans));
+    }
+
+    /// <summary>Below 0 are the levels of the holidays.</summary>
+    public static LevelProperties Read(int number, Level.Difficulty difficulty) => number < 0
+        ? new(HolidayLevels.PathOf(number)) : LevelManager.GetProperties(number - 1, difficulty, forceEmbedded: true)!;
+
+    static void WriteUnlessChanged(string[] files, LevelProperties[] variants)
+    {
+        if (Array.Exists(files, file => File.Exists(Assets.PathOf(file)) && !Seal.IsWhole(File.ReadAllText(Assets.PathOf(file)))))
+        {
+            Console.WriteLine($"{files[0]} was changed by hand and stays.");
+            return;
+        }
+        for (var i = 0; i < files.Length; i++)
+            Assets.Write(files[i], Seal.Put(variants[i]));
     }
 
     static List<LevelPlan> ReadPlans()

@@ -25,6 +25,7 @@ static class Prizes
         .. Three("christmas", 0xD92B3A, Tree().Scale(.42f)),
         .. Three("halloween", 0x6A35B8, Scenery.Stand("pumpkin", .5f, 0, -.25f, 0, 0)),
         .. Three("spring", 0x6CC644, Flower().Scale(.4f)),
+        .. Three("summer", 0x2FB5C9, Buoy().Scale(.42f)),
     ];
 
     static readonly (string name, int box, int ribbon)[] GIFTS =

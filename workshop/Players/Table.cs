@@ -15,13 +15,14 @@ static class Table
     ];
 
     /// <summary>Lets players play what they haven't played yet, and prints the percent of the time that each has left.</summary>
-    /// <param name="arguments">Levels like "7" or "20-40", speeds, "seeds=2", "players=3".</param>
+    /// <param name="arguments">Levels like "7" or "20-40", "holidays" for theirs, speeds, "seeds=2", "players=3".</param>
     public static async Task Print(IReadOnlyList<string> arguments)
     {
         LevelHost.Start();
         var (seeds, players) = (ReadNumber(arguments, "seeds=", 1), ReadNumber(arguments, "players=", Environment.ProcessorCount));
         var speeds = Enum.GetValues<Speed>().Where(speed => arguments.Contains(JSONUtils.EnumToKey(speed))).DefaultIfEmpty(Speed.ORDINARY).ToList();
-        var numbers = arguments.Where(argument => char.IsDigit(argument[0])).DefaultIfEmpty($"1-{LevelManager.count}").SelectMany(ReadRange).ToList();
+        var numbers = arguments.Contains("holidays") ? HolidayLevels.numbers.ToList()
+            : arguments.Where(argument => char.IsDigit(argument[0])).DefaultIfEmpty($"1-{LevelManager.count}").SelectMany(ReadRange).ToList();
         var scores = new Scores();
         var missing =
             from number in numbers
@@ -54,7 +55,7 @@ static class Table
         return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
     }
 
-    static LevelProperties Get(int number, Level.Difficulty difficulty) => LevelManager.GetProperties(number - 1, difficulty, forceEmbedded: true)!;
+    static LevelProperties Get(int number, Level.Difficulty difficulty) => LevelShop.Read(number, difficulty);
 
     static void PrintRow(int number, Scores scores)
     {

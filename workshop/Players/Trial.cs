@@ -13,6 +13,9 @@ sealed record Trial(int number, Level.Difficulty difficulty, Speed speed, int se
     /// <summary>The clock never ends a trial: how long a level takes says more than that it was lost.</summary>
     const float MOST_SECONDS = 400;
 
+    /// <summary>Who has come so far plays the levels of the holidays.</summary>
+    const int HOLIDAY_PLAYER = 45;
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{number} {difficulty} {speed} {seed}");
 
     public static Trial Parse(string text)
@@ -37,12 +40,12 @@ sealed record Trial(int number, Level.Difficulty difficulty, Speed speed, int se
         Config.SetRawEntry("game.easeFirstLevelEachDay.enabled", false);
         // Not everybody finds them.
         Config.SetRawEntry("game.elements.clock.timeAdded", Config.GetValue("game.elements.clock.timeAdded", 0f) / 2);
-        Profile.progress.level = number - 1;
+        Profile.progress.level = Math.Max(HOLIDAY_PLAYER, number) - 1;
         Profile.progress.difficulty = difficulty;
         var level = Scene.Find<Level>(inactive: true)!;
         level.Init();
         level.sceneObject.SetActive(true);
-        var props = LevelManager.GetProperties(number - 1, difficulty, forceEmbedded: true)!.Clone();
+        var props = LevelShop.Read(number, difficulty).Clone();
         var clock = Outcome.GetClock(props);
         props.duration = MOST_SECONDS;
         props.segmentationOverrides = null;

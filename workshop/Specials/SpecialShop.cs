@@ -74,6 +74,7 @@ static class SpecialShop
         new("nutcracker", "holidayChallengeItems", Nutcracker()),
         new("sleigh", "holidayChallengeItems", Sleigh()),
         new("giftSack", "holidayChallengeItems", GiftSack()),
+        .. Souvenirs.items,
     ];
 
     /// <summary>Models that keep their units and origin, because templates put them together.</summary>

@@ -155,6 +155,22 @@ TRACKS["SpringLoop"] = Track(140, meter=6, sections=[
 ])
 
 
+# Summer: the whole day at the beach, and nobody wears a watch.
+BEACH = "C | F | C | G | C | F | Dm G7 | C"
+BEACH_TUNE = """E5 G5 A5 G5:2 E5 G5:2 | A5 C6 A5 F5:2 A5 C6:2 | G5 E5 G5 C6:2 G5 E5:2 | D5:3 B4:3 D5:2 |
+                E5 G5 A5 G5:2 E5 C5:2 | F5 A5 C6 A5:2 F5 A5:2 | F5:2 D5 F5 B4:2 D5:2 | C5:3 G4:3 -:2"""
+SURF = "F | C | F | C | Am | D7 | G7 | G7"
+SURF_TUNE = """A5:3 G5 F5:2 A5:2 | G5:3 E5 C5:4 | A5:3 B5 C6:2 A5:2 | G5:6 -:2 |
+               E5:3 D5 C5:2 E5:2 | F#5:3 E5 D5:2 A4:2 | B4:2 D5:2 F5:2 G5:2 | F5:3 D5:3 -:2"""
+SAMBA = {"ukulele": "x.xux.xu", "bass": "1--5--8-", "bongo": "x..xo.xo", "shaker": "xoxoxoxo"}
+TRACKS["SummerLoop"] = Track(126, sections=[
+    Section(BEACH, BEACH_TUNE, "marimba", SAMBA),
+    Section(BEACH, BEACH_TUNE, "marimba whistle", {**SAMBA, "kick": "x...x..."}),
+    Section(SURF, SURF_TUNE, "flute", {"pluck": "12343432", "strings": "x-------", "bass": "1---5---", "shaker": "..x...x.", "bongo": FILL}),
+    Section(BEACH, BEACH_TUNE, "whistle marimba clarinet<", {**SAMBA, "kick": "x...x..."}),
+])
+
+
 # Cards at the fair: a roundabout turns.
 FAIR = "F | F | C7 | C7 | C7 | C7 | F | F"
 FAIR_TUNE = "C5:2 F5:2 A5:2 | C6:4 A5:2 | G5:2 Bb5:2 G5:2 | E5:6 | C5:2 E5:2 G5:2 | Bb5:4 G5:2 | A5:2 G5:2 F5:2 | C5:6"

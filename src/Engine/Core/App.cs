@@ -15,6 +15,17 @@ public static class App
     /// <summary>The last that is heard of the game; <see cref="OnPaused"/> comes before it.</summary>
     public static event Action? OnQuit;
 
+    /// <summary>
+    /// Somebody started the game once more, with these arguments: the window has come to the front, and whatever they ask for is for this game.
+    /// </summary>
+    public static event Action<IReadOnlyList<string>>? OnCalled;
+
+    /// <summary>Somebody can see it: tests have none.</summary>
+    public static bool hasWindow => Host.current.canDraw;
+
+    /// <summary>What it was started with.</summary>
+    public static IReadOnlyList<string> arguments => Environment.GetCommandLineArgs()[1..];
+
     public static string version => typeof(App).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "1.0.0";
 
     /// <summary>The English name of the language that the system speaks, such as "German".</summary>
@@ -79,6 +90,8 @@ public static class App
     }
 
     internal static void RaiseQuit() => Events.Raise(OnQuit);
+
+    internal static void RaiseCalled(IReadOnlyList<string> arguments) => Events.Raise(OnCalled, arguments);
 
     internal static bool OpenWithSystem(Uri uri)
     {

@@ -4,32 +4,35 @@ using System.Text;
 
 namespace Tumblebox.Engine;
 
-/// <summary>Where a second start of the game rings, so that the window of the first comes to the front.</summary>
+/// <summary>Where a second start of the game rings, so that the window of the first comes to the front, and says what it was started for.</summary>
 sealed class Doorbell : IDisposable
 {
     const int PATIENCE_MS = 1000;
 
     readonly CancellationTokenSource m_end = new();
     readonly string m_name = FindName();
-    volatile bool m_hasRung;
+    volatile string[]? m_ring;
 
     public Doorbell() => _ = Task.Run(Listen);
 
-    /// <summary>Somebody rang since this was last asked.</summary>
-    public bool TakeRing()
+    /// <summary>What somebody said who rang since this was last asked; null when nobody did.</summary>
+    public string[]? TakeRing()
     {
-        var hasRung = m_hasRung;
-        m_hasRung = false;
-        return hasRung;
+        var ring = m_ring;
+        m_ring = null;
+        return ring;
     }
 
     /// <summary>Nobody may be there to hear it.</summary>
-    public static void Ring()
+    public static void Ring(IReadOnlyList<string> words)
     {
         try
         {
             using var pipe = new NamedPipeClientStream(".", FindName(), PipeDirection.Out, PipeOptions.CurrentUserOnly);
             pipe.Connect(PATIENCE_MS);
+            using var writer = new StreamWriter(pipe);
+            foreach (var word in words)
+                writer.WriteLine(word);
         }
         catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
         {
@@ -47,7 +50,8 @@ sealed class Doorbell : IDisposable
             {
                 using var pipe = new NamedPipeServerStream(m_name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(m_end.Token).ConfigureAwait(false);
-                m_hasRung = true;
+                using var reader = new StreamReader(pipe);
+                m_ring = (await reader.ReadToEndAsync(m_end.Token).ConfigureAwait(false)).Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             }
         }
         catch (Exception error) when (error is OperationCanceledException or IOException or UnauthorizedAccessException)

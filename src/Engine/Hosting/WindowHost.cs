@@ -104,8 +104,8 @@ public sealed class WindowHost : Host
         }
     }
 
-    /// <summary>Brings the window of a game that runs already to the front.</summary>
-    public static void ShowRunning() => Doorbell.Ring();
+    /// <summary>Brings the window of a game that runs already to the front, and tells it what it is wanted for.</summary>
+    public static void ShowRunning(IReadOnlyList<string> arguments) => Doorbell.Ring(arguments);
 
     protected internal override bool OpenAddress(Uri uri)
     {
@@ -282,11 +282,12 @@ public sealed class WindowHost : Host
         m_witness?.Look();
         Raylib.PollInputEvents();
         Listen();
-        if (!(m_doorbell?.TakeRing() ?? false))
+        if (m_doorbell?.TakeRing() is not { } arguments)
             return;
         if (Raylib.IsWindowMinimized())
             Raylib.RestoreWindow();
         Raylib.SetWindowFocused();
+        App.RaiseCalled(arguments);
     }
 
     /// <summary>Takes down what has happened since the last look; the next one forgets it.</summary>

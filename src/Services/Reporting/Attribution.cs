@@ -1,8 +1,8 @@
 namespace Tumblebox.Services;
 
 /// <summary>
-/// Knows which advertisement or link has brought the player, and is told what became of them. Here nobody was brought, unless the tester's file says
-/// so, and what is told goes into <see cref="EventLog"/>.
+/// Knows which advertisement or link has brought the player, and is told what became of them. Here nobody was brought, unless the tester's file
+/// or the link says so that the game was started with, and what is told goes into <see cref="EventLog"/>.
 /// </summary>
 public static class Attribution
 {
@@ -25,9 +25,9 @@ public static class Attribution
     {
         if (!hasSucceeded)
             return;
-        if (ServiceSettings.deepLink is { Length: > 0 } link)
-            m_listener!.OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = link });
+        Follow(ServiceSettings.deepLink.Length > 0 ? [ServiceSettings.deepLink] : App.arguments);
         m_listener!.OnConversionData(ServiceSettings.conversionData);
+        App.OnCalled += static arguments => Courier.Ask(SERVICE, _ => Follow(arguments));
     });
 
     public static void GenerateInviteLink(IReadOnlyDictionary<string, string> values) => Courier.Ask(SERVICE, hasSucceeded =>
@@ -55,4 +55,12 @@ public static class Attribution
         report["productPurchase"] = purchase;
         m_listener!.OnPurchaseRevenue(report.ToString());
     });
+
+    /// <summary>The system starts a game by its links: they are among its arguments.</summary>
+    static void Follow(IEnumerable<string> arguments)
+    {
+        var link = arguments.FirstOrDefault(static a => a.StartsWith("https://", StringComparison.Ordinal) || a.StartsWith("http://", StringComparison.Ordinal));
+        if (link != null)
+            m_listener!.OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = link });
+    }
 }

@@ -20,6 +20,7 @@ public sealed class DecorationEventScreenTests : IDisposable
     void Start(int painted, int currency)
     {
         m_host.dataFolder = m_folders.PathOf("player");
+        SafeFile.Write(Path.Combine(m_host.dataFolder, "services.json"), $$"""{"picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
         m_host.Start(() =>
         {
             Loader.OnEnded += () =>
@@ -139,6 +140,7 @@ public sealed class DecorationEventScreenTests : IDisposable
         Assert.Equal((SCREEN, DecorationEventManager.Status.DONE), (ScreenManager.currentScreenName, DecorationEventManager.status));
         Click("ShareButton", 2);
         Assert.Equal("shared", PopupManager.currentPopupName);
+        Assert.Single(Directory.GetFiles(m_folders.PathOf("pictures"), "*.png", SearchOption.AllDirectories));
         PopupManager.Close();
         m_host.RunSeconds(2);
         Click("ExitButton", 8);

@@ -1,8 +1,36 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the game of cards.</summary>
-[NotRunning]
-public sealed class CardsShuffleButton : HomePanelButtonBase
+using Status = CardsShuffleManager.Status;
+
+/// <summary>Home's way to the octopus and its cards. Gold as long as a run is free, with the time until then otherwise.</summary>
+public sealed class CardsShuffleButton() : EventButton<Status>(Status.OVER)
 {
     public override EButtonsPriority priority => EButtonsPriority.CARDS_SHUFFLE;
+    protected override Status status => CardsShuffleManager.status;
+    protected override TimeSpan? timeRemaining => status == Status.COOLDOWN ? CardsShuffleManager.timeRemainingForNextAvailability : null;
+    protected override string visualPath => CardsShuffleManager.isCurrentEventLoad ? Profile.cardsShuffle.eventButtonPath : "";
+
+    public override void Init()
+    {
+        base.Init();
+        CardsShuffleManager.OnEventLoaded += Refresh;
+        CardsShuffleManager.OnUnlocked += Refresh;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!shouldBeVisible)
+            return;
+        look!.isAvailable = status == Status.ACTIVE;
+        ScreenManager.CacheScreen(CardsShuffleManager.GetCurrentScreenName());
+    }
+
+    protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.COOLDOWN;
+
+    protected override void Destroyed()
+    {
+        CardsShuffleManager.OnEventLoaded -= Refresh;
+        CardsShuffleManager.OnUnlocked -= Refresh;
+    }
 }

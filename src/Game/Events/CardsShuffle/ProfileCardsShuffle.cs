@@ -1,11 +1,39 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileCardsShuffle() : ProfileEntry("cardsShuffle")
 {
-    public int currentStep { get; set; }
-    public int runningCount { get; set; }
-    public bool isEventRunning => false;
-    public string eventId => "";
-    public bool showedStartPopup { get; set; }
+    /// <summary>Of the ladder, from 1.</summary>
+    [Saved] public int currentStep { get; set; }
+
+    /// <summary>Within the event. The first run shows how it goes.</summary>
+    [Saved] public int runningCount { get; set; }
+
+    /// <summary>What the event looks like.</summary>
+    [Saved] public string eventId { get; set; } = "";
+    [Saved] public string eventButtonPath { get; set; } = "";
+    [Saved] public string eventIllustrationPath { get; set; } = "";
+
+    /// <summary>When the player joined, in UTC as the end.</summary>
+    [Saved] public DateTime startTime { get; set; }
+    [Saved] public DateTime endTime { get; set; }
+
+    /// <summary>When the last run ended, by the player's own clock.</summary>
+    [Saved] public DateTime lastTimePlayed { get; set; }
+    [Saved] public bool isEventRunning { get; set; }
+
+    /// <summary>The bad card lies open, and the player hasn't answered yet.</summary>
+    [Saved] public bool didGotPoison { get; set; }
+    [Saved] public bool didBoughtContinue { get; set; }
+    [Saved] public bool showedStartPopup { get; set; }
+
+    /// <summary>Of this run: one entry for each kind.</summary>
+    [Saved] public List<Reward> rewardsCollected { get; set; } = [];
+
+    public bool isInTutorial => runningCount == 1;
+
+    public override void Reset()
+    {
+        base.Reset();
+        currentStep = runningCount = 1;
+    }
 }

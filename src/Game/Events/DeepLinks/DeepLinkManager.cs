@@ -1,13 +1,25 @@
 namespace Tumblebox;
 
-/// <summary>Keeps the link that opened the game.</summary>
-[NotRunning]
+/// <summary>Keeps the link that opened the game, and tells everybody who may know what it is for.</summary>
 public sealed class DeepLinkManager : ManagerBase
 {
-    /// <summary>The game was opened by a link, or one has come since.</summary>
-    public static event Action<string> OnLinkReceived { add { } remove { } }
+    /// <summary>Also when it is the same as before.</summary>
+    public static event Action<string>? OnLinkReceived;
 
-    public static string url => "";
+    /// <summary>The last one; empty without any.</summary>
+    public static string url { get => field ?? ""; private set; }
 
-    public override void Init() { }
+    public override void Init()
+    {
+        ParseAttribution(AppsFlyerInitializer.attributionData);
+        AppsFlyerInitializer.OnAttributionDataReceived += ParseAttribution;
+    }
+
+    static void ParseAttribution(string? deepLink)
+    {
+        if (string.IsNullOrEmpty(deepLink))
+            return;
+        url = deepLink;
+        Events.Raise(OnLinkReceived, deepLink);
+    }
 }

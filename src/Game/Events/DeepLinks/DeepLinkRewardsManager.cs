@@ -1,18 +1,75 @@
 namespace Tumblebox;
 
-/// <summary>Gifts that come with a link.</summary>
-[NotRunning]
+/// <summary>Gifts that come with a link: once for each, and not for ever.</summary>
 public sealed class DeepLinkRewardsManager : ManagerBase
 {
     public enum ELinkType { NONE, REWARD, ALREADY_REWARDED, EXPIRED }
 
-    public static ELinkType type => ELinkType.NONE;
-    public static string rewardID => "";
+    const string PATH = "JSON/DeepLinkRewards.json";
 
-    public override void Init() { }
+    readonly Dictionary<string, string> m_rewardsForLinks = [];
+    string m_configExpiredLink = "";
 
-    public static bool HandlePopup() => false;
-    public static bool IsGoingToShowPopup() => false;
-    public static bool HandleErrorPopup() => false;
-    public static bool IsGoingToShowErrorPopup() => false;
+    /// <summary>The last one that was looked at: the service may tell of it twice.</summary>
+    string m_url = "";
+
+    /// <summary>The player has seen what became of it.</summary>
+    bool m_popupShown;
+
+    public static DeepLinkRewardsManager instance => Current<DeepLinkRewardsManager>();
+
+    public static ELinkType type { get; private set; }
+
+    /// <summary>What the last link gives.</summary>
+    public static string rewardID { get => field ?? ""; private set; }
+
+    public override void Init()
+    {
+        var json = JSONUtils.LoadResource(PATH);
+        foreach (var (link, reward) in json["linksRewards"].members)
+            m_rewardsForLinks[link] = reward.asString;
+        m_configExpiredLink = json["expiredLink"].asString;
+        ProcessLink(DeepLinkManager.url);
+        DeepLinkManager.OnLinkReceived += ProcessLink;
+        m_initialized = true;
+    }
+
+    public static bool IsGoingToShowPopup() => !instance.m_popupShown && type == ELinkType.REWARD;
+
+    public static bool HandlePopup()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        (instance.m_url, instance.m_popupShown) = ("", true);
+        return true;
+    }
+
+    public static bool IsGoingToShowErrorPopup() => !instance.m_popupShown && type is (ELinkType.ALREADY_REWARDED or ELinkType.EXPIRED);
+
+    public static bool HandleErrorPopup()
+    {
+        if (!IsGoingToShowErrorPopup())
+            return false;
+        instance.m_popupShown = true;
+        return true;
+    }
+
+    void ProcessLink(string url)
+    {
+        if (url.Length == 0 || url == m_url)
+            return;
+        (m_url, m_popupShown, rewardID) = (url, false, "");
+        type = Judge(url);
+        if (type != ELinkType.REWARD)
+            return;
+        rewardID = m_rewardsForLinks[url];
+        Profile.deeplinkrewards.linksRewarded.Add(url);
+        Profile.Save();
+    }
+
+    ELinkType Judge(string url) =>
+        url == m_configExpiredLink ? ELinkType.EXPIRED
+        : Profile.deeplinkrewards.linksRewarded.Contains(url) ? ELinkType.ALREADY_REWARDED
+        : m_rewardsForLinks.ContainsKey(url) ? ELinkType.REWARD
+        : ELinkType.NONE;
 }

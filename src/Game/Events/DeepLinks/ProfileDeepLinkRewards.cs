@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
-[NotRunning]
 public sealed class ProfileDeepLinkRewards() : ProfileEntry("deepLinkRewards")
 {
-    public List<string> linksRewarded { get; } = [];
+    /// <summary>Each link gives once.</summary>
+    [Saved] public List<string> linksRewarded { get; set; } = [];
 }

@@ -79,6 +79,9 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         _ => TimeSpan.Zero,
     };
 
+    /// <summary>Until nobody can join any more.</summary>
+    public static TimeSpan timeLeftToMainEvent => TimeUtils.ClampTimeSpan(m_mainEventEndTime - OnlineTimeManager.utcNow);
+
     public static TimeSpan cooldownTimeLeft => status == Status.COOLDOWN ? TimeUtils.ClampTimeSpan(run.cooldownFinishTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
 
     static ProfileFirstTryChallenge run => Profile.firstTryChallenge;

@@ -1,9 +1,47 @@
 namespace Tumblebox;
 
-/// <summary>Home's way to the holiday's levels.</summary>
-[NotRunning]
-public sealed class HolidayChallengeButton : HomePanelButtonBase
+using Status = HolidayChallengeManager.Status;
+
+/// <summary>Home's way to the village. Its ring fills with what the present step asks for.</summary>
+public sealed class HolidayChallengeButton() : EventButton<Status>(Status.OVER)
 {
     public override EButtonsPriority priority => EButtonsPriority.HOLIDAY_CHALLENGE;
+    public override bool isGoingToShowPopupOrScreen => HolidayChallengeManager.IsGoingToMoveToScreen();
     protected override string resultKey => "HolidayChallengeCurrency";
+    protected override Status status => HolidayChallengeManager.status;
+    protected override TimeSpan? timeRemaining => HolidayChallengeManager.timeRemaining;
+    protected override string visualPath => HolidayChallengeManager.isCurrentEventLoad ? HolidayChallengeManager.properties!.currentEventButtonPrefabPath : "";
+
+    public override void Init()
+    {
+        base.Init();
+        HolidayChallengeManager.OnEventLoaded += Refresh;
+        HolidayChallengeManager.OnUnlocked += Refresh;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!shouldBeVisible)
+            return;
+        look!.isAvailable = status == Status.ACTIVE && GetProgress(collected) >= 1;
+        ScreenManager.CacheScreen(HolidayChallengeManager.SCREEN);
+    }
+
+    public override void Animate()
+    {
+        if (look != null)
+            EventIcons.Show(look.wonIcon, EventIcons.holidayItem);
+        base.Animate();
+    }
+
+    protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.DONE;
+
+    protected override float GetProgress(int missing) => status == Status.DONE ? 1 : HolidayChallengeManager.GetShareOfTarget(Math.Max(0, Profile.holidayChallenge.currency - missing));
+
+    protected override void Destroyed()
+    {
+        HolidayChallengeManager.OnEventLoaded -= Refresh;
+        HolidayChallengeManager.OnUnlocked -= Refresh;
+    }
 }

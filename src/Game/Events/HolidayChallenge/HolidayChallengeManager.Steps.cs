@@ -85,6 +85,9 @@ public sealed partial class HolidayChallengeManager
         return RewardManager.GetRewards(string.Create(CultureInfo.InvariantCulture, $"holidayChallengePrizeLevel{presentNum}Difficulty{difficulty}")) ?? [];
     }
 
+    /// <summary>What giving up the present step's level costs; before one is chosen, the most.</summary>
+    public static Reward[] GetRewardsAtStake(int difficulty) => GetRewardsChallengeLevel(currentStep, difficulty > 0 ? difficulty : DIFFICULTIES_AMOUNT);
+
     static LevelProperties? LoadLevel(string pathFormat, int index, int count)
     {
         var number = Math.Clamp(index, 0, Math.Max(0, count - 1)) + 1;

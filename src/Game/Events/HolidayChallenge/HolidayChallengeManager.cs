@@ -161,7 +161,7 @@ public sealed partial class HolidayChallengeManager : ManagerBase
         RefreshStatus();
     }
 
-    static void RefreshStatus()
+    public static void RefreshStatus()
     {
         if (!isUnlocked)
         {

@@ -1,5 +1,89 @@
+using System.Text.Json;
+
 namespace Tumblebox;
 
-/// <summary>Plans the system's notifications for the time when the game is closed.</summary>
-[NotRunning]
-public abstract class LocalNotificationManagerBase : ManagerBase;
+/// <summary>
+/// Plans the system's notifications for the time when nobody looks at the game: all of them anew each time it is left, none while it is there.
+/// </summary>
+public abstract class LocalNotificationManagerBase : ManagerBase
+{
+    Queue<LocalNotification>? m_notifications;
+
+    /// <summary>Hours of the player's day, from the first up to but without the second, in which notifications come.</summary>
+    public int displayWindowHourMin { get; protected set; }
+    public int displayWindowHourMax { get; protected set; }
+
+    /// <summary>The player wants them.</summary>
+    protected abstract bool notificationsEnabled { get; }
+
+    /// <summary>Those that the player clicked and the game has not acted on yet.</summary>
+    protected Queue<LocalNotification> clicked => m_notifications ??= [];
+
+    public override void Init()
+    {
+        (displayWindowHourMin, displayWindowHourMax) = (10, 22);
+        Reminders.Start();
+        if (Reminders.GetLaunchData() is { } data)
+            OnClicked(data);
+        Reminders.CancelAll();
+        Reminders.OnClicked += OnClicked;
+        m_initialized = true;
+    }
+
+    /// <summary>The same, or the next morning when it would come at night.</summary>
+    public DateTime GetNotificationDate(DateTime date) =>
+        date.Hour < displayWindowHourMin ? date.Date.AddHours(displayWindowHourMin)
+        : date.Hour < displayWindowHourMax ? date
+        : date.Date.AddDays(1).AddHours(displayWindowHourMin);
+
+    public DateTime GetNotificationDate(TimeSpan delay) => GetNotificationDate(Clock.now + delay);
+
+    /// <summary>All that the present state of the game gives reason for.</summary>
+    protected abstract void ScheduleNotifications();
+
+    /// <param name="date">Taken as it is, also at night.</param>
+    protected void ScheduleNotification(LocalNotification notification, DateTime date, bool repeatDaily)
+    {
+        var data = JsonNode.NewObject();
+        data["name"] = notification.name;
+        if (notification.payload != null)
+            data["payload"] = notification.payload;
+        Reminders.Plan(new(notification.title, notification.body, notification.smallIcon, notification.largeIcon, data.ToString(), date, repeatDaily));
+    }
+
+    protected override void Paused(bool isPaused)
+    {
+        if (!m_initialized)
+            return;
+        try
+        {
+            if (!isPaused)
+            {
+                Reminders.CancelAll();
+            }
+            else if (notificationsEnabled)
+            {
+                Reminders.CancelAll();
+                ScheduleNotifications();
+                Reminders.Keep();
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The reminders can't be kept: {error.Message}");
+        }
+    }
+
+    void OnClicked(string data)
+    {
+        try
+        {
+            var json = JsonNode.Parse(data);
+            clicked.Enqueue(new(json["name"].asString, payload: json["payload"]));
+        }
+        catch (JsonException)
+        {
+            Log.Warning("The game was opened by a notification that says nothing.");
+        }
+    }
+}

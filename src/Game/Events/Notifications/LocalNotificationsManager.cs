@@ -1,16 +1,68 @@
+using System.Globalization;
+
 namespace Tumblebox;
 
-/// <summary>Reminds players of what waits for them in the game.</summary>
-[NotRunning]
-public sealed class LocalNotificationsManager : LocalNotificationManagerBase
+/// <summary>Reminds players of what waits for them in the game. What is planned follows from the state in which they leave it.</summary>
+public sealed partial class LocalNotificationsManager : LocalNotificationManagerBase
 {
-    static Queue<LocalNotification>? m_notifications;
+    const string SMALL_ICON = "icon_0";
+    const string LARGE_ICON = "icon_1";
+    const string NO_BREAK = "<NOBR>";
+    const string END_OF_NO_BREAK = "</NOBR>";
+    const double DEBUG_DELAY = 5;
 
-    /// <summary>Those that the player tapped and the game has not acted on yet.</summary>
-    public static Queue<LocalNotification> notifications => m_notifications ??= [];
-    public sealed record NotificationProperties(string titleStringID, string bodyStringID, Func<IReadOnlyList<string>>? getEvents);
-    public static IReadOnlyDictionary<string, NotificationProperties> catalogue => new Dictionary<string, NotificationProperties>();
+    static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
 
-    public override void Init() { }
-    public static void ScheduleDebugNotification(string name, string eventKey) { }
+    readonly List<(string name, string eventKey)> m_debugNotifications = [];
+
+    /// <summary>Those that the player clicked and the game has not acted on yet.</summary>
+    public static Queue<LocalNotification> notifications => instance == null ? new() : instance.clicked;
+
+    protected override bool notificationsEnabled => Profile.settings.general.notifications;
+
+    public override void Init()
+    {
+        base.Init();
+        (displayWindowHourMin, displayWindowHourMax) = (Config.GetValue("notifications.minHour", 0), Config.GetValue("notifications.maxHour", 0));
+    }
+
+    /// <summary>For testers: comes a few seconds after the game is left.</summary>
+    public static void ScheduleDebugNotification(string name, string eventKey)
+    {
+        if (catalogue.ContainsKey(name))
+            instance.m_debugNotifications.Add((name, eventKey));
+    }
+
+    protected override void ScheduleNotifications()
+    {
+        foreach (var (name, eventKey) in m_debugNotifications)
+            ScheduleNotification(name, Clock.now.AddSeconds(DEBUG_DELAY), eventKey);
+        m_debugNotifications.Clear();
+        if (Config.GetValue("notifications.basicEnabled", false))
+            ScheduleBasicNotifications();
+        if (Config.GetValue("notifications.motivationalEnabled", false))
+            ScheduleMotivationalNotifications();
+    }
+
+    /// <summary>What has no text, or none just now, is left out.</summary>
+    /// <param name="eventKey">Of which event; empty for notifications that have the same texts for all.</param>
+    void ScheduleNotification(string name, DateTime date, string eventKey = "")
+    {
+        if (!catalogue.TryGetValue(name, out var row))
+            return;
+        var title = StringManager.GetString(Fill(row.titleStringID, eventKey));
+        var body = StringManager.GetString(Fill(row.bodyStringID, eventKey));
+        if (title == null || body == null)
+            return;
+        if (row.getTitleParameter?.Invoke() is { Length: > 0 } titleParameter)
+            title = Fill(title, titleParameter);
+        if (row.getBodyParameter?.Invoke() is { Length: > 0 } bodyParameter)
+            body = Fill(body, bodyParameter);
+        body = Fill(body, $"{Profile.progress.level + 1}");
+        ScheduleNotification(new LocalNotification(name, Join(title), Join(body), Or(row.smallIcon, SMALL_ICON), Or(row.largeIcon, LARGE_ICON)), date, repeatDaily: false);
+
+        static string Fill(string format, string value) => value.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, value);
+        static string Join(string text) => text.Replace(NO_BREAK, "").Replace(END_OF_NO_BREAK, "");
+        static string Or(string icon, string otherwise) => icon.Length > 0 ? icon : otherwise;
+    }
 }

@@ -1,19 +1,75 @@
+using System.Text.Json;
+
 namespace Tumblebox;
 
-/// <summary>Gifts that come with a message from outside.</summary>
-[NotRunning]
+/// <summary>Gifts that come with a message from outside. They wait for the home screen, as long as the game runs.</summary>
 public sealed class PushNotifications : Component
 {
-    public static string titleText => "";
-    public static string promoId => "";
+    Reward[] m_rewards = [];
+    bool m_popupShown;
 
-    public static void Init() { }
+    public static PushNotifications? instance { get; private set; }
 
-    /// <summary>What came with the last message and wasn't taken yet.</summary>
-    public static Reward[] GetRewards() => [];
-    public static bool HandlePopup() => false;
-    public static bool IsGoingToShowPopup() => false;
-    public static void clearRewards() { }
-    public static string registrationId => "";
-    public static void GiveRewards() { }
+    /// <summary>By which the service knows the device.</summary>
+    public static string registrationId { get => field ?? ""; private set; }
+
+    /// <summary>What is said when the gift is opened.</summary>
+    public static string titleText { get => field ?? ""; private set; }
+
+    /// <summary>Of the last message.</summary>
+    public static string promoId { get => field ?? ""; private set; }
+
+    /// <summary>The cloud is there: the service tells the device's address when somebody asks for it.</summary>
+    public static void Init() => PushMessages.OnTokenReceived += OnRegistrationSuccess;
+
+    public static void OnRegistrationSuccess(string id) => registrationId = id;
+
+    /// <param name="parameters">"pushPromoType" is "PRIZES" for those with gifts, which "pushPrizes" lists.</param>
+    public static void processAction(string promoID, IReadOnlyDictionary<string, string> parameters)
+    {
+        promoId = promoID;
+        if (parameters.GetValueOrDefault("pushPromoType") != "PRIZES")
+            return;
+        if (parameters.TryGetValue("pushPrizes", out var prizes) && Read(prizes) is { } rewards)
+            instance!.m_rewards = rewards;
+        if (parameters.TryGetValue("pushPrizesText", out var text))
+            titleText = text;
+    }
+
+    public static Reward[] GetRewards() => instance == null ? [] : instance.m_rewards;
+
+    public static bool IsGoingToShowPopup() => GetRewards().Length > 0 && !instance!.m_popupShown;
+
+    public static bool HandlePopup()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        instance!.m_popupShown = true;
+        return true;
+    }
+
+    public static void clearRewards() => instance!.m_rewards = [];
+
+    /// <summary>For testers.</summary>
+    public static void GiveRewards() => (instance!.m_rewards, instance.m_popupShown) = ([new(Reward.Type.COIN, 10)], false);
+
+    protected override void Wake()
+    {
+        sceneObject.survivesScenes = true;
+        instance = this;
+    }
+
+    /// <summary>Null for what can't be read: what was there before stays.</summary>
+    static Reward[]? Read(string prizes)
+    {
+        try
+        {
+            var json = JsonNode.Parse(prizes)["prizes"];
+            return json.isAbsent ? null : [.. json.Select(static prize => new Reward(prize))];
+        }
+        catch (Exception error) when (error is JsonException or FormatException or ArgumentException)
+        {
+            return null;
+        }
+    }
 }

@@ -1,11 +1,11 @@
 namespace Tumblebox;
 
 /// <summary>Shows what leaving a level costs, piece by piece, before it lets anybody go.</summary>
-public sealed class LevelQuitConfirmationPopup : Popup
+public class LevelQuitConfirmationPopup : Popup
 {
     [Part] LevelRibbon m_ribbon = null!;
     [Part] SceneObject m_livesContainer = null!;
-    [Part] LostItemsPanel m_lostItemsPanel = null!;
+    [Part] LossPanel m_lostItemsPanel = null!;
     [Part] Button? m_closeButton;
 
     protected override void OnShow(Dictionary<string, object?>? param)

@@ -6,7 +6,7 @@ namespace Tumblebox;
 /// What giving up the level costs, in up to three pictures: the run of a challenge, what was collected, the crown. Each try to give up pushes the
 /// next one in.
 /// </summary>
-public sealed class LostItemsPanel : Component
+public sealed class LostItemsPanel : LossPanel
 {
     public enum LostItemsType
     {
@@ -59,31 +59,27 @@ public sealed class LostItemsPanel : Component
     bool m_hasNoLoss;
     bool m_hasWinStreak;
 
-    public int itemsCount => m_lostItems.Count;
+    public override int itemsCount => m_lostItems.Count;
 
     static int crownLevel => CrownRushManager.currentLevel;
 
     /// <summary>The more wins in a row, the fuller the bar from which they drop.</summary>
     static float winStreakTime => crownLevel is >= 1 and <= 4 ? 1 - crownLevel / 4f : 1;
 
-    public void OnShow(int pearlsCollected, int coinsCollected)
+    public override void OnShow(int pearlsCollected, int coinsCollected)
     {
         (m_pearlsCollected, m_coinsCollected) = (pearlsCollected, coinsCollected);
         Refresh();
     }
 
-    public void SetActive(bool show) => sceneObject.SetActive(show);
-
-    public void Refresh()
+    public override void Refresh()
     {
         InitLostItems();
         CreateOrderedPhases();
         FillLostItems();
     }
 
-    /// <summary>False when everything was shown: then the player may go.</summary>
-    /// <param name="firstStep">It is there at once, in place of being pushed in.</param>
-    public bool TryPlayNext(bool firstStep)
+    public override bool TryPlayNext(bool firstStep)
     {
         if (!m_phases.TryDequeue(out m_currentPhase))
             return false;
@@ -101,8 +97,7 @@ public sealed class LostItemsPanel : Component
         return true;
     }
 
-    /// <summary>The popup was away for a moment: shows again what was seen last.</summary>
-    public void SetToPhaseAndPause()
+    public override void SetToPhaseAndPause()
     {
         if (m_currentPhase == Phase.NONE)
             return;

@@ -5,13 +5,14 @@ sealed class PreGameBoosts
 {
     readonly List<PreGameBoosterElement> m_elements;
 
-    public PreGameBoosts(Popup popup, Action<PreGameBoost.Type>? unlimitedCallback = null)
+    /// <param name="unlimitedToast">Says that a boost comes along by itself.</param>
+    public PreGameBoosts(Popup popup, Toast? unlimitedToast = null)
     {
         m_elements = popup.GetAllInChildren<PreGameBoosterElement>(inactive: true);
         foreach (var element in m_elements)
         {
             element.emptyCallback = type => PopupManager.Show("preGameBoostersBuy", (_, _) => Refresh(), "type", type);
-            element.unlimitedCallback = unlimitedCallback;
+            element.unlimitedCallback = unlimitedToast == null ? null : type => ShowUnlimited(type, unlimitedToast);
         }
     }
 
@@ -21,6 +22,18 @@ sealed class PreGameBoosts
         if (!Config.GetValue("game.preGameBoosts.rememberSelection", true))
             Profile.player.chargedFan.selected = Profile.player.extraTime.selected = Profile.player.superLightning.selected = false;
         Refresh();
+    }
+
+    static void ShowUnlimited(PreGameBoost.Type type, Toast toast)
+    {
+        TextLocalization.Show(toast.GetInChildren<Label>(inactive: true)!, type switch
+        {
+            PreGameBoost.Type.CHARGED_FAN => "preGamePopupHaveUnlimitedChargedFan",
+            PreGameBoost.Type.EXTRA_TIME => "preGamePopupHaveUnlimitedExtraTime",
+            _ => "preGamePopupHaveUnlimitedSuperLightning",
+        });
+        toast.Animate(0);
+        toast.Play();
     }
 
     public void Refresh() => m_elements.ForEach(static element => element.Refresh());

@@ -9,7 +9,6 @@ public sealed class PreGamePopup : Popup
     [Part] SceneObject m_guests = null!;
     [Part] SceneObject m_guestsHard = null!;
     [Part] Toast m_toastUnlimitedBoosters = null!;
-    [Part("ToastUnlimitedBoosters/Text")] Label m_toastUnlimitedBoostersText = null!;
     [Part] Transform m_tutorialContainer = null!;
     [Part("NoLossRaceStartGameInfo")] NoLossRaceStartGameInfo m_noLossRaceExtension = null!;
     [Part("FirstTryChallengeStartGameInfo")] FirstTryChallengeStartGameInfo m_firstTryChallengeExtension = null!;
@@ -37,7 +36,7 @@ public sealed class PreGamePopup : Popup
 
     protected override void OnInit()
     {
-        m_boosts = new(this, OnUnlimitedBoostTapped);
+        m_boosts = new(this, m_toastUnlimitedBoosters);
         m_noLossRaceExtension.Init();
         m_firstTryChallengeExtension.Init();
         m_winStreakTutorialOverlay.Init();
@@ -147,16 +146,4 @@ public sealed class PreGamePopup : Popup
     }
 
     void OnTutorialEnded(Tutorial tutorial) => DestroyTutorial();
-
-    void OnUnlimitedBoostTapped(PreGameBoost.Type type)
-    {
-        m_toastUnlimitedBoostersText.text = StringManager.GetString(type switch
-        {
-            PreGameBoost.Type.CHARGED_FAN => "preGamePopupHaveUnlimitedChargedFan",
-            PreGameBoost.Type.EXTRA_TIME => "preGamePopupHaveUnlimitedExtraTime",
-            _ => "preGamePopupHaveUnlimitedSuperLightning",
-        }) ?? "";
-        m_toastUnlimitedBoosters.Animate(0);
-        m_toastUnlimitedBoosters.Play();
-    }
 }

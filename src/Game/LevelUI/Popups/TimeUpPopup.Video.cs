@@ -2,8 +2,6 @@ namespace Tumblebox;
 
 public partial class TimeUpPopup
 {
-    const string ENTRY_POINT = "timeContinue";
-
     [Part] SceneObject m_rewardedVideoPanel = null!;
     [Part] Button m_rewardedVideoButton = null!;
     [Part("Count/Amount")] Label m_rewardedVideoCoinCount = null!;
@@ -12,6 +10,9 @@ public partial class TimeUpPopup
 
     /// <summary>Below this level videos only help who is far from the goal.</summary>
     static bool isOldEnough => Profile.progress.level >= Config.GetValue("game.revive.rewardedVideoMinimumLevel", 0) - 1;
+
+    /// <summary>What reports call the place at which the video was offered.</summary>
+    protected virtual string entryPoint => "timeContinue";
 
     static bool hasVideosLeft => Profile.advertisement.GetRVOotCounterPerDay() >= 1 && Profile.advertisement.ootRVCounterLeftPerLevel > 0;
 
@@ -35,10 +36,10 @@ public partial class TimeUpPopup
     void ShowVideo()
     {
         m_frame.SetActive(false);
-        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", ENTRY_POINT);
+        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", entryPoint);
         AdvertisingManager.OnRewardedVideoAdRewarded += OnVideoRewarded;
         AdvertisingManager.OnRewardedVideoShown += OnVideoShown;
-        AdvertisingManager.ShowRewardedVideo("", false, ENTRY_POINT);
+        AdvertisingManager.ShowRewardedVideo("", false, entryPoint);
     }
 
     void StopListeningToVideo()

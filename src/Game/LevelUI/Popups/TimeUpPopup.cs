@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// The time has run out: more of it for coins, for a video or with a sale. Who turns it down sees what would be lost, piece by piece, before the level
 /// is given up.
 /// </summary>
-public sealed partial class TimeUpPopup : Popup
+public partial class TimeUpPopup : Popup
 {
     /// <summary>A finger that was still busy with the toys decides nothing.</summary>
     const float DEAF_DURATION = 0.35f;
@@ -22,7 +22,7 @@ public sealed partial class TimeUpPopup : Popup
     [Part("LightningCount")] SceneObject m_lightningIcon = null!;
     [Part("LightningCount/Amount")] Label m_lightningCount = null!;
     [Part("Summary")] Label m_buySummary = null!;
-    [Part] LostItemsPanel m_lostItemsPanel = null!;
+    [Part] LossPanel m_lostItemsPanel = null!;
     [Part("RewardsContainer")] Animator m_rewardsContainerAnimator = null!;
 
     /// <summary>How often the time ran out before, as far as that makes a difference.</summary>

@@ -1,0 +1,7 @@
+namespace Tumblebox;
+
+/// <summary>The time is up in a level of the holiday: giving up costs its prize.</summary>
+public sealed class HolidayChallengeTimeUpPopup : TimeUpPopup
+{
+    protected override string entryPoint => "getMoreLives";
+}

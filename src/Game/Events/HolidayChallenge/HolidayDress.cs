@@ -1,0 +1,24 @@
+namespace Tumblebox;
+
+/// <summary>
+/// Gives the picture or the label beside it what belongs to the running holiday, so that one template serves all of them. Outside of holidays it stays as its
+/// template has it.
+/// </summary>
+public sealed class HolidayDress : Component
+{
+    /// <summary>A file in the holiday's folder of pictures.</summary>
+    public string picture { get; set; } = "";
+
+    /// <summary>The end of a text's name, behind "holidayChallenge" and the holiday's own.</summary>
+    public string text { get; set; } = "";
+
+    protected override void Enable()
+    {
+        if (HolidayChallengeManager.theme.Length == 0)
+            return;
+        if (picture.Length > 0)
+            EventIcons.Show(Get<Picture>()!, ResourcesManager.Load<Sprite>($"Textures/Events/{HolidayChallengeManager.theme}/{picture}"));
+        if (text.Length > 0)
+            TextLocalization.Show(Get<Label>()!, $"holidayChallenge{HolidayChallengeManager.theme}{text}");
+    }
+}

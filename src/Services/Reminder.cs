@@ -1,0 +1,16 @@
+namespace Tumblebox.Services;
+
+/// <param name="data">Comes back when the player clicks it.</param>
+/// <param name="time">By the device's clock.</param>
+/// <param name="isDaily">And at the same time on each day after it.</param>
+public sealed record Reminder(string title, string text, string smallIcon, string largeIcon, string data, DateTime time, bool isDaily)
+{
+    internal JsonNode ToJson()
+    {
+        var json = JsonNode.NewObject();
+        json["time"] = $"{time:yyyy-MM-dd HH:mm:ss}";
+        (json["title"], json["text"]) = (title, text);
+        (json["smallIcon"], json["largeIcon"], json["data"], json["isDaily"]) = (smallIcon, largeIcon, data, isDaily);
+        return json;
+    }
+}

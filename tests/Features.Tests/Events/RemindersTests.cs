@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace Tumblebox.Tests;
+
+public sealed class RemindersTests : IDisposable
+{
+    readonly LevelGame m_game = new(hasPlainToys: false);
+
+    public RemindersTests()
+    {
+        Profile.progress.level = 70;
+        PearlChallengeManager.TryToUnlock();
+    }
+
+    public void Dispose() => m_game.Dispose();
+
+    /// <summary>Minimises the game at a time of the player's clock, and tells what is planned then.</summary>
+    Dictionary<string, Reminder> Leave(string time)
+    {
+        var now = DateTime.Parse(time, CultureInfo.InvariantCulture);
+        Clock.Set(TimeZoneInfo.ConvertTimeToUtc(now, Clock.zone));
+        OnlineTimeManager.offset = Clock.utcNow - (OnlineTimeManager.utcNow - OnlineTimeManager.offset);
+        // The server is asked for the time anew after each break.
+        m_game.host.RunSeconds(1);
+        m_game.host.Pause(true);
+        return Reminders.planned.ToDictionary(static r => JsonNode.Parse(r.data)["name"].asString);
+    }
+
+    [Fact]
+    public void EachHasItsWordsInEveryLanguage()
+    {
+        var missing = new List<string>();
+        foreach (var language in StringManager.languageIDs)
+        {
+            StringManager.LoadLanguage(language);
+            foreach (var (id, row) in LocalNotificationsManager.catalogue)
+            {
+                foreach (var text in (row.getEvents?.Invoke() ?? [""]).SelectMany(key => new[] { row.titleStringID, row.bodyStringID }.Select(t => key.Length > 0 ? string.Format(CultureInfo.InvariantCulture, t, key) : t)))
+                {
+                    if (StringManager.GetString(text) == null)
+                        missing.Add($"{language}: {text} ({id})");
+                }
+            }
+        }
+        Assert.Empty(missing);
+        Assert.Equal(112, LocalNotificationsManager.catalogue.Count);
+    }
+
+    [Fact]
+    public void TheyArePlannedWhenTheGameIsLeftAndForgottenWhenItIsBack()
+    {
+        Profile.lives.count = 0;
+        Profile.chests.levelsLeftToWin = 1;
+        var planned = Leave("2027-01-12 20:58");
+        // Ten minutes later the night has begun.
+        Assert.Equal(new DateTime(2027, 1, 13, 10, 0, 0), planned["levelChest"].time);
+        Assert.Contains("71", planned["comeBack"].text);
+        Assert.Single(planned.Keys, static id => id.StartsWith("livesFull", StringComparison.Ordinal));
+        Assert.True(File.Exists(Path.Combine(Folders.persistent, "reminders.json")));
+        m_game.host.Pause(false);
+        Assert.Empty(Reminders.planned);
+        Assert.False(File.Exists(Path.Combine(Folders.persistent, "reminders.json")));
+        Profile.settings.general.notifications = false;
+        Assert.Empty(Leave("2027-01-12 12:00"));
+    }
+
+    [Fact]
+    public void EventsRemindOnlyWhileTheyRun()
+    {
+        Profile.pearlChallenge.startTime = default;
+        var thursday = Leave("2027-01-07 15:00");
+        Assert.Contains("pearlChallengeEnd", thursday.Keys);
+        Assert.DoesNotContain("pearlChallengeBuyReady", thursday.Keys);
+        m_game.host.Pause(false);
+        PearlChallengeManager.CollectPearls(5);
+        Assert.Equal(new DateTime(2027, 1, 7, 17, 10, 0), Leave("2027-01-07 15:10")["pearlChallengeBuyReady"].time, TimeSpan.FromSeconds(5));
+    }
+
+    [Fact]
+    public void ALinkGivesOnceAndASupportLinkBringsItsCode()
+    {
+        const string LINK = "https://tumblebox.example/gift/welcome-coins";
+        ((IAttributionListener)AppsFlyerInitializer.instance!).OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = LINK });
+        m_game.host.RunFrames(2);
+        Assert.Equal(("deepLinkCoins", true), (DeepLinkRewardsManager.rewardID, DeepLinkRewardsManager.HandlePopup()));
+        ((IAttributionListener)AppsFlyerInitializer.instance).OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = LINK });
+        m_game.host.RunFrames(2);
+        Assert.Equal((false, true), (DeepLinkRewardsManager.HandlePopup(), DeepLinkRewardsManager.HandleErrorPopup()));
+        ((IAttributionListener)AppsFlyerInitializer.instance).OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = "https://tumblebox.example/?support=AB12" });
+        m_game.host.RunFrames(2);
+        Assert.Equal(("AB12", true, false), (DeepLinkSupportManager.code, DeepLinkSupportManager.HandlePopup(), DeepLinkSupportManager.HandlePopup()));
+    }
+}
