@@ -75,6 +75,8 @@ switch (args)
     case ["unlock", var player]:
         Console.WriteLine(DebugMainPopup.GetUnlockCode(player, prettyPrint: true));
         return 0;
+    case ["code", var player, .. var gifts] when gifts.Length is 1 or 2:
+        return SupportCodes.Print(player, gifts);
     case ["gallery", .. var page]:
         Gallery.Run(page.FirstOrDefault());
         return 0;
@@ -112,6 +114,8 @@ switch (args)
                  workshop film file.png=template,template ... [0..1.1] [0.5:Object:State ...]
                                                 a sheet of pictures of how they move: from when to when, and which states are played meanwhile
                  workshop unlock ID             the code that opens the testers' menu for the player of that ID
+                 workshop code ID coins=500 [hints=3]
+                                                a code by which the player of that ID is given one or two things, once
                  workshop gallery [page]        shows looks, widgets, popups, sounds, effects, toys and texts
             Pictures are drawn in a hidden window (without a screen: xvfb-run) and packed by pngquant and ImageMagick.
             """);

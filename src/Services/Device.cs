@@ -33,6 +33,13 @@ public static class Device
         }
     }
 
+    /// <summary>The next start finds another player.</summary>
+    public static void ForgetIdentifier()
+    {
+        Preferences.Delete(IDENTIFIER_KEY);
+        Folders.Forget("device");
+    }
+
     /// <summary>By which advertisers would know the player again. A desktop has none.</summary>
     public static string advertisingIdentifier => "";
 

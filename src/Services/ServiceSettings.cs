@@ -69,6 +69,13 @@ public static class ServiceSettings
     /// <summary>Which advertisement has brought the player, as the attribution service tells it: a JSON object.</summary>
     public static string conversionData => values["conversionData"].isObject ? values["conversionData"].ToString() : """{"af_status":"Organic","af_message":"organic install"}""";
 
+    /// <summary>By which the people who help players know the game, and where they are.</summary>
+    public static string supportPlatform => GetText("supportPlatform", "tumblebox_platform_20300515120000000-4f0c9a7be21d835");
+    public static string supportDomain => GetText("supportDomain", "support.tumblebox.example");
+
+    /// <summary>By which the game proves to them who is playing.</summary>
+    public static string supportKey => GetText("supportKey", "b7d04e6f1c8a93527e60fd1b48c3a95e");
+
     /// <summary>The link that the player came by; usually none.</summary>
     public static string deepLink => GetText("deepLink", "");
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tumblebox.Services;
 
 /// <summary>
-/// Hands a text and a picture to somebody else. A desktop has no sheet for it: the picture goes into the player's own pictures folder, and the
-/// text beside it.
+/// Hands something to somebody else. A desktop has no sheet for it. A picture goes into the player's own pictures folder, and its text beside it; a
+/// text alone is copied or mailed, as the player likes.
 /// </summary>
 public sealed class ShareSheet
 {
@@ -13,6 +13,7 @@ public sealed class ShareSheet
     const string FOLDER = "Tumblebox";
 
     string m_text = "";
+    string m_link = "";
     byte[]? m_picture;
 
     /// <summary>How it ended, and where the picture lies.</summary>
@@ -20,17 +21,26 @@ public sealed class ShareSheet
 
     public void AddText(string text) => m_text = text;
 
+    public void AddLink(string url) => m_link = url;
+
     public void AddPicture(byte[] png) => m_picture = png;
 
     public void Show()
+    {
+        if (m_picture == null)
+            ShareDialog.Show(m_text, m_link, isShared => OnClosed?.Invoke(isShared ? Result.SHARED : Result.CANCELLED, ""));
+        else
+            Keep(m_picture);
+    }
+
+    void Keep(byte[] picture)
     {
         var name = $"Tumblebox {Clock.now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}";
         try
         {
             var folder = Directory.CreateDirectory(Path.Combine(ServiceSettings.picturesFolder, FOLDER)).FullName;
-            var path = Path.Combine(folder, name + (m_picture == null ? ".txt" : ".png"));
-            if (m_picture != null)
-                File.WriteAllBytes(path, m_picture);
+            var path = Path.Combine(folder, name + ".png");
+            File.WriteAllBytes(path, picture);
             if (m_text.Length > 0)
                 File.WriteAllText(Path.ChangeExtension(path, ".txt"), m_text);
             OnClosed?.Invoke(Result.SHARED, path);

@@ -52,6 +52,23 @@ public static class Folders
         return false;
     }
 
+    /// <summary>Deletes files of the player's folder itself.</summary>
+    /// <param name="pattern">Their names, with "*" for any characters.</param>
+    public static void Forget(string pattern)
+    {
+        foreach (var file in Directory.GetFiles(persistent, pattern))
+        {
+            try
+            {
+                File.Delete(file);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"A file stays that should be gone: {error.Message}");
+            }
+        }
+    }
+
     /// <summary>Resources written on this machine, by the level editor for one. They win over those that are built in.</summary>
     [AllowNull]
     public static string streaming

@@ -31,10 +31,14 @@ public static class Preferences
 
     public static void Delete(string key) => m_changed |= values.Remove(key);
 
-    public static void DeleteAll()
+    /// <param name="kept">Keys that stay.</param>
+    public static void DeleteAll(params string[] kept)
     {
         foreach (var (key, _) in values.members.ToArray())
-            Delete(key);
+        {
+            if (!kept.Contains(key))
+                Delete(key);
+        }
     }
 
     /// <summary>What a full or locked disk doesn't take stays in memory, and is tried again the next time.</summary>

@@ -12,7 +12,7 @@ public static class Display
     public const float LEAST_HEIGHT = 1920;
     public const float MOST_HEIGHT = 2340;
     public const float DOTS_PER_INCH = 480;
-    const string QUALITY = "quality";
+    public const string QUALITY = "quality";
 
     public static float width => WIDTH;
     public static float height => m_extraHeight + LEAST_HEIGHT;

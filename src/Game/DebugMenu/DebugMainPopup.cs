@@ -129,6 +129,7 @@ public sealed class DebugMainPopup : DebugPopupBase
             (new DebugDeepLinksPopup(), '\uF0C1', DebugEntryControl.Color.PURPLE),
             (new DebugRatingPopup(), '\uF118', DebugEntryControl.Color.RED),
             (new DebugVIPPopup(), '\uF508', DebugEntryControl.Color.YELLOW),
+            (new DebugInviteFriendsPopup(), '\uF674', DebugEntryControl.Color.PURPLE),
             (new DebugFacebookLikeUs(), '\uF164', DebugEntryControl.Color.CYAN),
             (new DebugPurchasesPopup(), '\uF07A', DebugEntryControl.Color.PINK),
             (new DebugSegmentationPopup(), '\uF0C0', DebugEntryControl.Color.BLUE),

@@ -22,7 +22,7 @@ public partial class RewardOverlay
 
     /// <summary>These events count their prize as given when it is shown, or had done so before.</summary>
     static bool IsGivenUp(string source) => source is "gift" or "pearl_challenge" or "picture_event" or "decoration_event" or "push_notification" or "no_loss_race"
-        or "birthday_week" or "first_try_challenge" or "welcome_back";
+        or "birthday_week" or "first_try_challenge" or "welcome_back" or "invite_friends";
 
     Content Find(string source, Dictionary<string, object?>? addedParameters)
     {

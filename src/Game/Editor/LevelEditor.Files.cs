@@ -2,7 +2,7 @@ namespace Tumblebox;
 
 public partial class LevelEditor
 {
-    const string UNSAVED = "UnsavedLevels";
+    public const string UNSAVED = "UnsavedLevels";
 
     /// <summary>What was left without saving it, by the level's file.</summary>
     readonly Dictionary<string, LevelProperties> m_unsaved = [];

@@ -41,6 +41,9 @@ public sealed class Billing : Component
             m_book.Remove(order);
     }
 
+    /// <summary>The buyer is leaving for good: nothing of what was bought ever comes again.</summary>
+    public void Forget() => m_book.Clear();
+
     /// <summary>Null without one.</summary>
     public SubscriptionInfo? GetSubscription(Product product)
     {

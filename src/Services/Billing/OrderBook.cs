@@ -53,6 +53,12 @@ sealed class OrderBook
         Write();
     }
 
+    public void Clear()
+    {
+        m_orders.Clear();
+        Folders.Forget(Path.GetFileName(path) + "*");
+    }
+
     bool Write()
     {
         try

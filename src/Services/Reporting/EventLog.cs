@@ -11,6 +11,8 @@ public static class EventLog
     static string path => Path.Combine(Folders.persistent, "events.log");
     static string olderPath => Path.Combine(Folders.persistent, "events.older.log");
 
+    public static void Delete() => Folders.Forget("events.*");
+
     public static void Write(JsonNode line)
     {
         try

@@ -114,6 +114,8 @@ public static partial class GameServer
     {
         book.Remove(visit.player);
         book.Save();
+        // Whoever else keeps something about the player hears of it from here.
+        SupportDesk.Forget(visit.body["hashed_id"].asString.ToUpperInvariant());
         var data = JsonNode.NewObject();
         data["permission"] = "deleted";
         return data;

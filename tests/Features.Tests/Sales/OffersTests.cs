@@ -85,6 +85,8 @@ public sealed class OffersTests : IDisposable
         Assert.True(VIPManager.HandlePopup());
         PopupManager.Show("vip");
         PopupManager.GetCurrentPopup()!.OnClick("AcceptButton");
+        m_game.host.RunFrames(2);
+        Scene.Find<SupportConversation>()!.sceneObject.FindChild("CloseButton")!.Get<Button>()!.Click();
         Win();
         Clock.Set(Clock.utcNow.AddDays(31));
         Assert.False(VIPManager.HandlePopup());

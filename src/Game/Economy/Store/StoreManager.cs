@@ -69,8 +69,26 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         m_controller.Buy(product, StoreSale.GetPromise(context));
     }
 
+    /// <summary>Nothing that the player has bought ever comes again.</summary>
+    public static void Forget()
+    {
+        if (m_controller != null)
+            m_controller.Forget();
+    }
+
     /// <summary>This shop needs nobody to ask for it: what is owned comes back at every start.</summary>
     public static void RestorePurchases(Dictionary<string, object?>? context) => Events.Raise(OnPurchaseRestored, false, context);
+
+    /// <summary>As if the player had bought it. Nothing happens when there is no such product.</summary>
+    /// <param name="index">Its place in the catalogue.</param>
+    public static void GiveAway(int index)
+    {
+        if (products?.ElementAtOrDefault(index) is not { } product)
+            return;
+        foreach (var handler in instance.m_purchaseHandlers)
+            handler.Apply(product, null);
+        Note(product, "");
+    }
 
     void IBillingListener.OnInitialized(Billing controller)
     {
@@ -122,10 +140,15 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
             foreach (var handler in m_purchaseHandlers)
                 handler.Apply(product, context);
         }
-        var (price, currency) = (product.localizedPrice, product.isoCurrencyCode);
-        history.Add(product.id, Clock.utcNow, CurrencyConverter.Convert(price, currency), price, currency, product.transactionID);
+        Note(product, product.transactionID);
         Profile.Save();
         Events.Raise(OnPurchaseComplete, true, product, context);
+    }
+
+    static void Note(Product product, string transaction)
+    {
+        var (price, currency) = (product.localizedPrice, product.isoCurrencyCode);
+        Profile.previousPurchases.Add(product.id, Clock.utcNow, CurrencyConverter.Convert(price, currency), price, currency, transaction);
     }
 
     /// <summary>Null for what was paid late, or bought before a restart.</summary>

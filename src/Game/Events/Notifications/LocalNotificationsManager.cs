@@ -18,7 +18,8 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     /// <summary>Those that the player clicked and the game has not acted on yet.</summary>
     public static Queue<LocalNotification> notifications => instance == null ? new() : instance.clicked;
 
-    protected override bool notificationsEnabled => Profile.settings.general.notifications;
+    /// <summary>Who hasn't agreed to anything yet, or had everything deleted, is left in peace.</summary>
+    protected override bool notificationsEnabled => Profile.settings.general.notifications && Profile.player.termsAccepted;
 
     public override void Init()
     {

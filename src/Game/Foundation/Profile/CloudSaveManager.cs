@@ -80,12 +80,13 @@ public sealed class CloudSaveManager : ManagerBase
 
     public static void Delete()
     {
+        // Whoever can't get there now does it when they next can: the copy must not come back then.
+        CloudStore.Remove(CLOUD_DATA_KEY);
         if (!isEnabled || !CloudStore.isAvailable || !isAuthenticated || instance == null)
         {
             Events.Raise(OnDataDeleted);
             return;
         }
-        CloudStore.Remove(CLOUD_DATA_KEY);
         instance.StartRoutine(CloudStore.Synchronize(static _ => Events.Raise(OnDataDeleted)));
     }
 

@@ -207,6 +207,16 @@ public static partial class Profile
         }
     }
 
+    /// <summary>A new player, and nothing on the disk that tells of another one.</summary>
+    public static void Delete()
+    {
+        Reset();
+        m_written = null;
+        m_isFileDamaged = isOutOfReach = false;
+        Folders.Forget("profile.*");
+        Save();
+    }
+
     /// <summary>A new player. Saves nothing.</summary>
     public static void Reset()
     {

@@ -1,11 +1,92 @@
+using System.Collections;
+
 namespace Tumblebox;
 
-/// <summary>Asks now and then for a visit to the game's page.</summary>
-[NotRunning]
+/// <summary>Asks now and then for a visit to the game's page, until the player has gone there. Whoever comes back is thanked.</summary>
 public sealed class FacebookLikeUsManager : ManagerBase
 {
-    public override void Init() { }
+    const string REWARD_ID = "facebookLikeUs";
 
-    public static bool HandleLikeUsPrompt() => false;
-    public static bool IsGoingToShowPopup() => false;
+    /// <summary>By then a page has opened, or none will.</summary>
+    const float VISIT_TIMEOUT = 5;
+
+    bool m_afterWin;
+    bool m_urlProccessing;
+    bool m_appLeft;
+
+    public static FacebookLikeUsManager instance => Current<FacebookLikeUsManager>();
+
+    static ProfileFacebookLikeUs profile => Profile.facebookLikeUs;
+
+    public override void Init() => m_initialized = true;
+
+    /// <summary>Only players who are in good spirits are asked: they have won since the game's start.</summary>
+    public static bool IsGoingToShowPopup() =>
+        Config.GetValue("facebookLikeUs.enabled", false)
+        && Profile.progress.level >= Config.GetValue("facebookLikeUs.minimumLevel", 0) - 1
+        && (profile.lastLevelPrompt < 0 || Profile.progress.level - profile.lastLevelPrompt >= Config.GetValue("facebookLikeUs.levelInterval", 0))
+        && instance.m_afterWin && !profile.likeClicked;
+
+    public static bool HandleLikeUsPrompt()
+    {
+        if (!IsGoingToShowPopup())
+            return false;
+        profile.lastLevelPrompt = Profile.progress.level;
+        Profile.Save();
+        return true;
+    }
+
+    /// <summary>Opens the page. It counts as visited even if the player never comes back.</summary>
+    public static void LikeUsFunctionality()
+    {
+        profile.likeClicked = true;
+        Profile.Save();
+        AdvertisingManager.showInterstitialOnResume = false;
+        instance.StartRoutine(instance.Visit());
+    }
+
+    protected override void Enable() => Level.OnVictory += OnVictory;
+    protected override void Disable() => Level.OnVictory -= OnVictory;
+
+    protected override void Paused(bool isPaused) => m_appLeft |= m_urlProccessing && isPaused;
+
+    protected override void Focused(bool hasFocus)
+    {
+        if (!hasFocus || !m_urlProccessing)
+            return;
+        EndVisit();
+        var rewards = RewardManager.GetRewards(REWARD_ID) ?? [];
+        FeedbackManager.AddToFeedbackList(rewards);
+        RewardManager.Claim(rewards, REWARD_ID);
+        StartRoutine(ShowThanks());
+    }
+
+    void OnVictory(Level level) => m_afterWin = true;
+
+    IEnumerator Visit()
+    {
+        (m_urlProccessing, m_appLeft) = (true, false);
+        BusyOverlay.Show();
+        // The address comes from outside, and a mail is no visit.
+        var address = Config.GetValue("facebookLikeUs.facebookPageUrl", "");
+        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
+            App.OpenAddress(address);
+        yield return Wait.Seconds(VISIT_TIMEOUT);
+        if (m_urlProccessing && !m_appLeft)
+            EndVisit();
+    }
+
+    /// <summary>Home shows itself anew to who comes back: what flies into its counters waits for that.</summary>
+    static IEnumerator ShowThanks()
+    {
+        yield return null;
+        if (ScreenManager.GetCurrentScreen() is MainScreen home)
+            home.TryToForceFeedbackSequence();
+    }
+
+    void EndVisit()
+    {
+        m_urlProccessing = false;
+        BusyOverlay.Hide();
+    }
 }

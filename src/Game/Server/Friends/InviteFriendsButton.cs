@@ -1,8 +1,15 @@
 namespace Tumblebox;
 
 /// <summary>Home's way to inviting friends.</summary>
-[NotRunning]
 public sealed class InviteFriendsButton : HomePanelButtonBase
 {
     public override EButtonsPriority priority => EButtonsPriority.INVITE_FRIENDS;
+    public override bool isRightSide => true;
+    public override bool shouldBeVisible => InviteFriendsManager.isUnlocked;
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        look!.timerText.text = StringManager.GetString("inviteFriendsButton") ?? "";
+    }
 }

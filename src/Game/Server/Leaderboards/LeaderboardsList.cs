@@ -13,8 +13,11 @@ public sealed class LeaderboardsList : Component, IRowSource
     IRowSource m_entries = null!;
     int m_me = NOBODY;
 
-    /// <summary>The row that showed the player last.</summary>
+    /// <summary>The row that shows the player, if any does.</summary>
     SceneObject? m_userElement;
+
+    /// <summary>The entry that came into sight last: all that are seen lie on its side of the player's.</summary>
+    int m_lastEntry;
     LastMePosition m_lastMePos;
 
     [Part("ScrollView")] ScrollView m_scroll = null!;
@@ -74,6 +77,7 @@ public sealed class LeaderboardsList : Component, IRowSource
     void IRowSource.SetCell(SceneObject cell, int index)
     {
         m_entries.SetCell(cell, index);
+        m_lastEntry = index;
         if (index == m_me)
             m_userElement = cell;
         else if (cell == m_userElement)
@@ -107,9 +111,8 @@ public sealed class LeaderboardsList : Component, IRowSource
 
     LastMePosition FindMe()
     {
-        // The list begins at its top, and keeps few rows that nobody sees.
         if (m_userElement == null)
-            return m_lastMePos == LastMePosition.NONE ? LastMePosition.BOTTOM : m_lastMePos;
+            return m_lastEntry > m_me ? LastMePosition.TOP : LastMePosition.BOTTOM;
         var (row, view) = (Utils.GetWorldSpaceRect((RectTransform)m_userElement.transform), Utils.GetWorldSpaceRect(visibleBoundery));
         if (view.yMin < row.yMin && view.yMax > row.yMax)
             return LastMePosition.NONE;

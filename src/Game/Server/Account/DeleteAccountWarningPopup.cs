@@ -1,0 +1,24 @@
+namespace Tumblebox;
+
+/// <summary>What would be lost. Only who is online can go on: the server must hear of it first.</summary>
+public sealed class DeleteAccountWarningPopup : Popup
+{
+    protected override void OnUpdate() => CloseOnEscape();
+
+    protected override void OnButtonClicked(string name)
+    {
+        if (name != "ConfirmButton")
+        {
+            Close(true);
+        }
+        else if (OnlineTimeManager.ready)
+        {
+            Close(true);
+            PopupManager.Show("deleteAccountAccept");
+        }
+        else
+        {
+            PopupManager.Show("deleteAccountConnection");
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace Tumblebox.Tests;
+
+public sealed class AccountDeletionTests : IDisposable
+{
+    readonly HomeGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    void Delete()
+    {
+        PopupManager.Show("deleteAccountWarning");
+        m_game.Tap(HomeGame.popup, "ConfirmButton");
+        m_game.Tap(HomeGame.popup, "DeleteDisabledButton");
+        HomeGame.popup.GetInChildren<ToggleSwitch>()!.isOn = true;
+        m_game.host.RunSeconds(0.5);
+        m_game.Tap(HomeGame.popup, "DeleteConfirmButton", 2);
+    }
+
+    [Fact]
+    public void NothingOfThePlayerIsLeftAndAnotherOneBegins()
+    {
+        m_game.Start(static () => Profile.player.coins = 777);
+        var player = AnalyticsManager.userID;
+        Config.SetRawEntry("cloudSave.enabled", true);
+        CloudSaveManager.SignIn();
+        m_game.host.RunSeconds(1);
+        CloudSaveManager.Save(force: true);
+        Profile.SetAside();
+        SupportDesk.HandlePush(new Dictionary<string, string> { ["message"] = "Hello" });
+        m_game.host.RunSeconds(2);
+        Profile.Save();
+        var cloud = m_game.PathOf("player cloud");
+        Assert.Contains("saved_data_new", File.ReadAllText(Path.Combine(cloud, "saved-games.json")), StringComparison.Ordinal);
+
+        Delete();
+        Assert.Equal("deleteAccountConfirmation", PopupManager.currentPopupName);
+        m_game.host.Press(Key.ESCAPE);
+        Assert.True(PopupManager.showing);
+        m_game.host.Pause(true);
+        Assert.Equal(["cloud.json", "preferences.json", "profile.dat"], Directory.GetFiles(Folders.persistent).Select(Path.GetFileName).Where(static name => !name!.EndsWith(".previous", StringComparison.Ordinal)).Order(StringComparer.Ordinal));
+        foreach (var file in Directory.GetFiles(cloud))
+        {
+            var text = File.ReadAllText(file);
+            Assert.DoesNotContain("saved_data_new", text, StringComparison.Ordinal);
+            Assert.DoesNotContain("Ida", text, StringComparison.Ordinal);
+            Assert.DoesNotContain(player, text, StringComparison.OrdinalIgnoreCase);
+        }
+
+        // Whoever starts the game next has never been here.
+        m_game.host.Start(GameStart.Run);
+        m_game.host.RunSeconds(5);
+        Assert.Equal((250, 0, ""), (Profile.player.coins, Profile.progress.level, Profile.server.nickname));
+        Assert.NotEqual(player, AnalyticsManager.userID);
+    }
+
+    [Fact]
+    public void WithoutTheServersWordNothingIsTouched()
+    {
+        m_game.Start(static () => Profile.player.coins = 777);
+        SafeFile.Write(Path.Combine(Folders.persistent, "services.json"), """{"server": "FAILING"}""");
+        m_game.host.RunSeconds(2);
+        Delete();
+        Assert.Equal(("deleteAccountConnection", false, 777), (PopupManager.currentPopupName, BusyOverlay.showing, Profile.player.coins));
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tumblebox.Tests;
+
+public sealed class InviteFriendsTests : IDisposable
+{
+    readonly HomeGame m_game = new();
+
+    public void Dispose() => m_game.Dispose();
+
+    [Fact]
+    public void LinksAndFriendsAreReadAsTheServerMeansThem()
+    {
+        m_game.Start();
+        Assert.Equal("123", InviteFriendsManager.GetInviteUrl("https://x.example/?link=abc-def-123"));
+        Assert.Equal("abc", InviteFriendsManager.GetInviteUrl("https://x.example/?link=abc"));
+        foreach (var (friends, rest, tiers) in new[] { (0, 0, 0), (1, 0, 1), (3, 2, 1), (4, 0, 2), (9, 0, 3), (19, 0, 4), (28, 9, 4), (29, 0, 5) })
+        {
+            InviteFriendsManager.UpdateTotalAffiliated(friends);
+            Assert.Equal((rest, tiers), InviteFriendsManager.GetAffiliateAndTier(false));
+        }
+    }
+
+    [Fact]
+    public void EachTierIsPaidOnceUntilAllFriendsAreCounted()
+    {
+        m_game.Start(static () => Profile.player.coins = 0);
+        InviteFriendsManager.UpdateTotalAffiliated(5);
+        PopupManager.Show("inviteFriends");
+        var popup = HomeGame.popup;
+        m_game.host.RunSeconds(1);
+        m_game.host.Press(Key.ESCAPE);
+        Assert.True(PopupManager.showing);
+        for (var i = 0; i < 60 && Profile.server.totalAffiliated < 5; i++)
+        {
+            m_game.host.RunSeconds(0.5);
+            m_game.host.Tap(new(540, 900));
+        }
+        m_game.host.RunSeconds(2);
+        Assert.Equal((5, 50 + 75), (Profile.server.totalAffiliated, Profile.player.coins));
+        Assert.Equal("1/5", HomeGame.Read(popup, "ProgressText"));
+
+        // The link is for whoever the player likes.
+        m_game.Tap(popup, "InviteButton");
+        m_game.host.Press(Key.ESCAPE);
+        m_game.host.RunSeconds(0.2);
+        m_game.Tap(popup, "InviteButton");
+        Scene.Find<ShareDialog>()!.sceneObject.FindChild("CopyButton")!.Get<Button>()!.Click();
+        m_game.host.RunSeconds(1.5);
+        Assert.Contains($"deep_link_sub1={Profile.server.affiliateId}", Input.clipboard, StringComparison.Ordinal);
+        Assert.False(BusyOverlay.showing);
+
+        m_game.Tap(popup, "CloseButton", 4);
+        Assert.Equal((false, false), (PopupManager.showing, FeedbackManager.isThereAnyItemsInFeedbackList));
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Theory]
+    [InlineData("https://tumblebox.example/community", 50)]
+    [InlineData("file:///usr/bin/true", 0)]
+    [InlineData("", 0)]
+    public void WhoeverComesBackFromThePageIsThankedOnce(string address, int coins)
+    {
+        m_game.Start(static () => Profile.player.coins = 0);
+        Config.SetRawEntry("facebookLikeUs.facebookPageUrl", address);
+        PopupManager.Show("facebookLikeUs");
+        m_game.Tap(HomeGame.popup, "LikeButton", 0.5);
+        Assert.True(BusyOverlay.showing && Profile.facebookLikeUs.likeClicked);
+        if (coins > 0)
+        {
+            m_game.host.Pause(true);
+            m_game.host.Pause(false);
+            HeadlessHost.Focus(true);
+            HeadlessHost.Focus(true);
+        }
+        m_game.host.RunSeconds(6);
+        Assert.Equal((coins, false), (Profile.player.coins, BusyOverlay.showing));
+    }
+}
