@@ -11,15 +11,14 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     const string END_OF_NO_BREAK = "</NOBR>";
     const double DEBUG_DELAY = 5;
 
-    static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
+    public static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
 
     readonly List<(string name, string eventKey)> m_debugNotifications = [];
 
     /// <summary>Those that the player clicked and the game has not acted on yet.</summary>
     public static Queue<LocalNotification> notifications => instance == null ? new() : instance.clicked;
 
-    /// <summary>Who hasn't agreed to anything yet, or had everything deleted, is left in peace.</summary>
-    protected override bool notificationsEnabled => Profile.settings.general.notifications && Profile.player.termsAccepted;
+    protected override bool notificationsEnabled => Profile.settings.general.notifications;
 
     public override void Init()
     {
