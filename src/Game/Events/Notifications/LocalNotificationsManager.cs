@@ -11,7 +11,7 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     const string END_OF_NO_BREAK = "</NOBR>";
     const double DEBUG_DELAY = 5;
 
-    static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
+    public static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
 
     readonly List<(string name, string eventKey)> m_debugNotifications = [];
 

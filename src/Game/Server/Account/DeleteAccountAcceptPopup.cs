@@ -85,8 +85,10 @@ public sealed class DeleteAccountAcceptPopup : Popup
     {
         CloudSaveManager.OnDataDeleted -= FinishDeletion;
         CloudSaveManager.OnDataOpenFailed -= FinishDeletion;
-        // What happens until the game is closed is nobody's business any more.
+        // What happens until the game is closed is nobody's business any more, and nobody is called back.
         AnalyticsManager.tracking = false;
+        LocalNotificationsManager.instance.enabled = false;
+        Reminders.CancelAll();
         EventLog.Delete();
         StoreManager.Forget();
         Device.ForgetIdentifier();
