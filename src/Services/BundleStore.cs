@@ -156,7 +156,7 @@ public sealed class BundleStore : IResourceSource
             }
         }
         var content = Task.Run(() => CheckContent(bundle, path + PART));
-        yield return Wait.Until(() => content.IsCompleted);
+        yield return content;
         if (content.IsCompletedSuccessfully && content.Result is { } checkedContent)
         {
             File.Move(path + PART, path, overwrite: true);

@@ -54,7 +54,15 @@ static class Routines
     {
         Wait wait => wait.isOver,
         IOperation operation => operation.isDone,
-        Task task => task.IsCompleted,
+        Task task => HasEnded(task),
         _ => true,
     };
+
+    static bool HasEnded(Task task)
+    {
+        // Without a window a run must not depend on how busy the machine is.
+        if (Time.isVirtual)
+            Task.WaitAny(task);
+        return task.IsCompleted;
+    }
 }

@@ -67,8 +67,8 @@ public static partial class GameServer
         var (body, player, now) = visit;
         if (GetOwnTeam(player) is not { } team)
             return NOT_IN_TEAM;
-        if (player.asks.Exists(ask => ask.IsOpen(now)))
-            return CONFLICT;
+        // The game lets the player ask again long before a day is over, and shows only the last ask.
+        player.EndAsks(now);
         var friendship = Math.Min(MOST_FRIENDSHIP, FRIENDSHIP * player.given.Values.Count(time => time > now - WEEK && time <= now));
         var desired = Math.Clamp(body["desired"].asInt, 1, LifeAsk.DESIRED);
         var ask = LifeAsk.Create(team.GetMembers(now), player.id, now, friendship, EAGERNESS);

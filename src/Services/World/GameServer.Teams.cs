@@ -195,7 +195,7 @@ public static partial class GameServer
     {
         if (GetOwnTeam(player) is { founded: { } founded } team && team.GetMembers(now).Count == 0)
             book.Remove(founded);
-        player.Leave();
+        player.Leave(now);
     }
 
     static IEnumerable<WorldTeam> GetTeams() => book.teams.Select(static team => new WorldTeam(team)).Concat(world.teams);

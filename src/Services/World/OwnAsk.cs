@@ -16,7 +16,7 @@ sealed class OwnAsk
     public int desired { get; init; }
     public List<Gift> gifts { get; init; } = [];
 
-    /// <summary>The player has left the team that was asked.</summary>
+    /// <summary>The player has left the team that was asked, or asked anew.</summary>
     public bool isOver { get; set; }
 
     public int GetReceived(long now) => gifts.Count(gift => gift.time <= now);

@@ -62,18 +62,26 @@ sealed class ServerPlayer
 
     public void Enter(int team, int atPlace, long now)
     {
-        Leave();
+        Leave(now);
         (teamId, place, joined) = (team, atPlace, now);
     }
 
-    /// <summary>Lives that were given stay the player's.</summary>
-    public void Leave()
+    public void Leave(long now)
     {
         (teamId, place, joined) = (0, 0, 0);
         kicked.Clear();
         lines.Clear();
-        foreach (var ask in asks)
+        EndAsks(now);
+    }
+
+    /// <summary>Lives that were given stay the player's, but no more will come.</summary>
+    public void EndAsks(long now)
+    {
+        foreach (var ask in asks.Where(static ask => !ask.isOver))
+        {
             ask.isOver = true;
+            ask.gifts.RemoveAll(gift => gift.time > now);
+        }
         Touch();
     }
 

@@ -45,10 +45,12 @@ public sealed class CardsShuffleTests : IDisposable
         screen.FindChild(button)!.Get<Button>()!.Click();
     }
 
+    /// <summary>With a finger: the octopus holds the cards, and must not be in the way.</summary>
     void Pick(int card)
     {
         m_host.RunSeconds(1.5);
-        Press($"GameplayCard{card}");
+        var place = screen.FindChild($"GameplayCard{card}")!.transform.position;
+        m_host.Tap(new(place.X, place.Y));
     }
 
     [Fact]

@@ -157,7 +157,7 @@ public sealed class FirstTryChallengeScreenTests
         Assert.True(Sees("firstTryChallengeStart"));
         m_host.RunSeconds(1);
         Tap("CloseButton");
-        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
+        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating && ItemManager.IsRemoteItesDownloaded(), 10));
         Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
         Assert.True(Sees("preGame"));
         run.isTutorialShown = true;

@@ -54,6 +54,11 @@ public sealed class FirstTryChallengeTests : IDisposable
         Begin();
         Win();
         Assert.Equal((1, true), (run.consecutiveWins, FirstTryChallengeManager.isCollectedOnLastLevel));
+        // Losing a holiday's level costs nothing here, so winning it is worth nothing either.
+        HolidayChallengeManager.isInChallengeLevel = true;
+        Win();
+        HolidayChallengeManager.isInChallengeLevel = false;
+        Assert.Equal(1, run.consecutiveWins);
         var before = GetField();
         m_game.host.seed++;
         m_game.Restart();

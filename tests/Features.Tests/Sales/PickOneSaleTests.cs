@@ -50,6 +50,23 @@ public sealed class PickOneSaleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(9, true)]
+    [InlineData(24, false)]
+    public void WhatIsPaidLaterTakesOnlyItsOwnDay(int hour, bool hasPurchased)
+    {
+        SafeFile.Write(Path.Combine(m_host.dataFolder!, "services.json"), """{"purchases": "PAY_LATER", "payLaterSeconds": 5}""");
+        m_host.RunSeconds(1.1);
+        var day = new DateTime(2030, 5, 22);
+        GoTo(day.AddHours(8));
+        StoreManager.Purchase("pickOneSale2");
+        m_host.RunSeconds(1);
+        Assert.Equal(PickOneSaleManager.Status.ACTIVE, PickOneSaleManager.status);
+        GoTo(day.AddHours(hour).AddMinutes(1));
+        Assert.True(m_host.RunUntil(static () => Profile.previousPurchases.purchases.Count == 1));
+        Assert.Equal(hasPurchased, Profile.pickOneSale.userHasPurchased);
+    }
+
+    [Theory]
     [InlineData("", "2.99 4.99 9.99")]
     [InlineData("removeAds", "0.99 2.99 4.99")]
     [InlineData("coinPack01", "0.99 2.99 4.99")]

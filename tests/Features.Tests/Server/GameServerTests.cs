@@ -63,6 +63,17 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public void WhoGotTooFewLivesAsksAgain()
+    {
+        const string ASK = """{"desired": 5, "metadata": {"id": "gift"}}""";
+        var user = m_game.Get(ServerManager.CREATE_TEAM, """{"team_name": "New Here", "badge": 1, "init_teams": {"nick": "Zappo", "level": 40, "skip": 1 } }""")["user_light_id"].asInt;
+        m_game.Get(ServerManager.TEAM_CHAT_ASK_FOR, ASK);
+        ServerGame.Travel(TimeSpan.FromHours(5));
+        m_game.Get(ServerManager.TEAM_CHAT_ASK_FOR, ASK);
+        Assert.Single(m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}"""), row => row["msg_type"].asString == "askfor" && row["owner_light_id"].asInt == user);
+    }
+
+    [Fact]
     public void TheTeamPraisesRoundLevelsAndThanksForLives()
     {
         m_game.Join();

@@ -186,6 +186,16 @@ public sealed class TeamEventsTests
         Assert.Empty(m_host.errors);
     }
 
+    [Fact]
+    public void WhoFoundsATeamIsInTheEventAtOnce()
+    {
+        Start();
+        TeamsManager.LeaveTeam(static _ => { });
+        Assert.True(m_host.RunUntil(static () => TeamsManager.teamId == 0 && chest.status != Status.ACTIVE));
+        TeamsManager.CreateTeam("Tiny Giants", "", 1, 1, static _ => { });
+        Assert.True(m_host.RunUntil(static () => chest.status == Status.ACTIVE));
+    }
+
     [Theory]
     [InlineData(300, 99, 0, 1)]
     [InlineData(300, 100, 1, 100)]

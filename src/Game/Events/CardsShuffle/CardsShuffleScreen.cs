@@ -36,6 +36,9 @@ public sealed class CardsShuffleScreen : Screen
 
     bool m_isAsking;
 
+    /// <summary>For the next run, or for the time to be known: nothing is at stake.</summary>
+    bool m_isWaiting;
+
     /// <summary>The button that the player pressed last.</summary>
     string m_answer = "";
 
@@ -96,7 +99,7 @@ public sealed class CardsShuffleScreen : Screen
 
     IEnumerator Visit()
     {
-        yield return Wait.Until(static () => !Fader.animating && CardsShuffleManager.status is CardsShuffleManager.Status.ACTIVE or CardsShuffleManager.Status.COOLDOWN);
+        yield return Await(static () => !Fader.animating && CardsShuffleManager.status is CardsShuffleManager.Status.ACTIVE or CardsShuffleManager.Status.COOLDOWN);
         if (CardsShuffleManager.status == CardsShuffleManager.Status.COOLDOWN)
             yield return AwaitNextRun();
         if (run.currentStep == 1)
@@ -113,10 +116,16 @@ public sealed class CardsShuffleScreen : Screen
     {
         Say("cardsShuffleScreenNextTry");
         m_time.SetActive(true);
-        m_isAsking = true;
-        yield return Wait.Until(static () => CardsShuffleManager.status == CardsShuffleManager.Status.ACTIVE);
-        m_isAsking = false;
+        yield return Await(static () => CardsShuffleManager.status == CardsShuffleManager.Status.ACTIVE);
         m_time.SetActive(false);
+    }
+
+    /// <summary>The player can leave meanwhile.</summary>
+    IEnumerator Await(Func<bool> condition)
+    {
+        m_isAsking = m_isWaiting = true;
+        yield return Wait.Until(condition);
+        m_isAsking = m_isWaiting = false;
     }
 
     IEnumerator Begin()
@@ -281,7 +290,7 @@ public sealed class CardsShuffleScreen : Screen
 
     void AskToQuit()
     {
-        if (CardsShuffleManager.status == CardsShuffleManager.Status.COOLDOWN || run.currentStep == 1)
+        if (m_isWaiting || run.currentStep == 1)
         {
             GoHome();
             return;

@@ -326,6 +326,8 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
 
     static void OnVictory(Level level)
     {
+        if (level.mode != Level.Mode.STANDARD)
+            return;
         RefreshStatus(false);
         if (status != Status.ACTIVE && !(status == Status.OFFLINE && hasRun))
             return;

@@ -270,7 +270,8 @@ public sealed class ChainSalePopup : Popup
         if (ChainSaleManager.currentSale is not { } sale)
             return;
         m_dress.theme = sale.theme;
-        m_chest.sprite = ResourcesManager.Load<Sprite>(sale.chestPath);
+        // Whoever comes back to it after the last step, from sharing it for example, finds it as it was left.
+        m_chest.sprite = ResourcesManager.Load<Sprite>(itemsCollected == ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL ? sale.openChestPath : sale.chestPath);
         m_openChest.sprite = ResourcesManager.Load<Sprite>(sale.openChestPath);
     }
 }

@@ -34,6 +34,7 @@ public sealed class PickOneSaleManager : ManagerBase
     public static string theme => Config.GetArray<string>("pickOneSale.themes")?.ElementAtOrDefault(profile.startTime.Month - 1) ?? "";
 
     static ProfilePickOneSale profile => Profile.pickOneSale;
+    static bool isItsDay => profile.startTime <= OnlineTimeManager.now && OnlineTimeManager.now <= profile.endTime;
 
     public override void Init()
     {
@@ -41,6 +42,7 @@ public sealed class PickOneSaleManager : ManagerBase
         if (StoreManager.products is { } products)
             OnProductsInitialized(products);
         StoreManager.OnProductsInitialized += OnProductsInitialized;
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         m_initialized = true;
     }
 
@@ -69,9 +71,8 @@ public sealed class PickOneSaleManager : ManagerBase
         }
         if (profile.endTime == default)
             CalculatesNewEvent();
-        var now = OnlineTimeManager.now;
-        status = !profile.userHasPurchased && profile.startTime <= now && now <= profile.endTime ? Status.ACTIVE : Status.OVER;
-        if (status == Status.OVER && now >= profile.endTime)
+        status = !profile.userHasPurchased && isItsDay ? Status.ACTIVE : Status.OVER;
+        if (status == Status.OVER && OnlineTimeManager.now >= profile.endTime)
             CalculatesNewEvent();
     }
 
@@ -101,4 +102,11 @@ public sealed class PickOneSaleManager : ManagerBase
 
     static void OnProductsInitialized(ProductCollection products) => m_pickOneSaleIdsToCoinsValue = StoreManager.idsToCoinsValue!
         .Where(static product => product.Key.Contains(PRODUCTS, StringComparison.Ordinal)).ToDictionary();
+
+    /// <summary>Also counts what was paid for before the game was left. What is paid after midnight takes nothing from the next Wednesday.</summary>
+    static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
+    {
+        if (success && isItsDay && product!.id.Contains(PRODUCTS, StringComparison.Ordinal))
+            MarkClaimed();
+    }
 }

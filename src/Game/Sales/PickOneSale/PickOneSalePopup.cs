@@ -55,16 +55,11 @@ public sealed class PickOneSalePopup : Popup
         if (product == null || PurchaseLoadingOverlay.showing)
             return;
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", product.id);
-        PurchaseFlow.Start(product.id, new() { ["analytics"] = Describe(visualSaleNum) }, success =>
+        PurchaseFlow.Start(product.id, new() { ["analytics"] = Describe(visualSaleNum) }, success => PurchaseFlow.ShowResult(success, (_, _) =>
         {
-            if (success)
-                PickOneSaleManager.MarkClaimed();
-            PurchaseFlow.ShowResult(success, (_, _) =>
-            {
-                Close(false);
-                PurchaseFlow.ShowGains();
-            });
-        });
+            Close(false);
+            PurchaseFlow.ShowGains();
+        }));
     }
 
     Dictionary<string, object?> Describe(int visualSaleNum)

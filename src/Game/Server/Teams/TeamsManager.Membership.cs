@@ -36,6 +36,8 @@ public sealed partial class TeamsManager
                 (teamId, userLightId) = (data["team_id"].asInt, data["user_light_id"].asInt);
                 Profile.Save();
                 CleanAllChat();
+                // The new team is in what runs now, too.
+                TeamEventManager.AskServer(forceWaitForData: false);
             }
             cb(code);
         });
