@@ -68,7 +68,9 @@ public static class Reminders
         var wait = (next.time - Clock.now).TotalMilliseconds;
         m_timer = new(_ =>
         {
-            Show(next);
+            // What the night has put off comes at the same moment in the morning.
+            foreach (var reminder in planned.Where(r => r.time == next.time).ToArray())
+                Show(reminder);
             Await();
         }, null, (long)Math.Min(wait, int.MaxValue), Timeout.Infinite);
     }

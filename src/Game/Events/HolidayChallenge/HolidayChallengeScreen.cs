@@ -106,7 +106,7 @@ public sealed partial class HolidayChallengeScreen : Screen
         m_needToConsumeLevelOption = m_moveToGame = m_moveToCommunityCollection = m_shouldShowCompleteSequence = m_needToShowTutorialOverlay = false;
         m_exitTutorialHand.SetActive(false);
         m_communityCollectionMainScreenButton.Refresh();
-        TimeLeft.Show(m_timerText, static () => HolidayChallengeManager.status == HolidayChallengeManager.Status.DONE ? null : HolidayChallengeManager.timeRemaining);
+        TimeLeft.Show(m_timerText, static () => holiday.currentStepNum > HolidayChallengeManager.MAX_STEPS ? null : HolidayChallengeManager.timeRemaining);
         RefreshTopBar(holiday.lastCurrency);
         SetState(State.INITIAL);
     }

@@ -201,7 +201,13 @@ public sealed partial class HomePanel
     static void ShowLinkError()
     {
         var body = DeepLinkRewardsManager.type == DeepLinkRewardsManager.ELinkType.EXPIRED ? "deepLinkErrorExpiredBody" : "deepLinkErrorBody";
-        PopupManager.Show("deepLinkRewardError", null, "title", StringManager.GetString("deepLinkErrorTitle"), "body", StringManager.GetString(body));
+        PopupManager.Show("deepLinkRewardError", null, new()
+        {
+            ["title"] = StringManager.GetString("deepLinkErrorTitle"),
+            ["body"] = StringManager.GetString(body),
+            ["confirm"] = StringManager.GetString("buttonOK"),
+            ["cancel"] = "",
+        });
     }
 
     void OnPopupClosed(bool canceled, Dictionary<string, object?>? param) => RefreshButtons();
