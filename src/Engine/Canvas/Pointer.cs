@@ -208,11 +208,15 @@ public static class Pointer
             if (found != null)
                 return found;
         }
+        var (isPressable, hasGraphic) = (false, false);
         for (var i = 0; i < components.Count; i++)
         {
+            hasGraphic |= components[i] is Graphic;
+            isPressable |= components[i] is Pressable && components[i].isActiveAndEnabled;
             if (components[i] is Graphic graphic && graphic.isActiveAndEnabled && graphic.catchesTouches && rectangle.Contains(point))
                 return rectangle.sceneObject;
         }
-        return null;
+        // A button whose look is made of other objects is felt all over.
+        return isPressable && !hasGraphic && rectangle.Contains(point) ? rectangle.sceneObject : null;
     }
 }

@@ -37,6 +37,15 @@ public class PointerTests : CanvasFixture
     }
 
     [Fact]
+    public void AButtonWithoutAPictureIsFeltAllOver()
+    {
+        Make(root, "bare", 0, 0, 200, 200).sceneObject.Add<Button>().AddListener(() => m_heard.Add("bare"));
+        host.Tap(new(100, 100));
+        host.Tap(new(300, 100));
+        Assert.Equal(["bare"], m_heard);
+    }
+
+    [Fact]
     public void WhatLiesAboveCatchesTheTouch()
     {
         var button = MakeButton(root, "below", 0, 0, 200, 200);
