@@ -59,9 +59,7 @@ public sealed class DebugMainPopup : DebugPopupBase
         DebugSearchControl.Create(parent, s => ApplyFilter(s.ToLowerInvariant()));
         foreach (var group in CreatePages())
         {
-            var entries = group.Where(static entry => entry.page.isRunning).ToList();
-            if (entries.Count == 0)
-                continue;
+            var entries = group.ToList();
             if (m_entries.Count > 0)
                 m_spacers.Add(DebugSpacerControl.Create(parent));
             foreach (var (page, icon, color) in entries)

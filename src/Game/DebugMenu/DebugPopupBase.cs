@@ -16,9 +16,6 @@ public abstract class DebugPopupBase
     public virtual IReadOnlyCollection<string> keywords => [];
     public virtual bool showBackButton => true;
 
-    /// <summary>Whether the feature behind it is built. Until then the menu doesn't list it.</summary>
-    public virtual bool isRunning => true;
-
     /// <param name="parent">What is below it belongs to the page.</param>
     public virtual void Show(Transform parent, Action<string> showToast, Popup.ClosedCallback closeCallback)
     {

@@ -75,9 +75,8 @@ public sealed class DebugMenuTests
         Assert.Empty(m_host.errors);
     }
 
-    /// <summary>The menu lists a page when its feature is built, without anybody's doing.</summary>
     [Fact]
-    public void PagesOfFeaturesToComeAreReadyForThem()
+    public void EveryPageUpdatesAndHidesWithoutAFault()
     {
         var content = popup.FindChild("Content")!.transform;
         foreach (var type in typeof(DebugPopupBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(DebugPopupBase)) && !type.IsAbstract))

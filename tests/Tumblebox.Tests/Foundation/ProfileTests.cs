@@ -74,7 +74,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void TheFileHoldsTheSectionsInOrderAndNoneThatIsNotRunning()
+    public void TheFileHoldsTheSectionsInOrder()
     {
         Profile.Save(encrypted: false);
         var text = File.ReadAllText(Folders.persistent + Profile.UNENCRYPTED_FILE_NAME);
@@ -82,8 +82,6 @@ public sealed class ProfileTests : IDisposable
         string[] first = ["version", "meta", "player", "progress", "settings"];
         var members = JsonNode.Parse(text).members.Select(m => m.Key).ToList();
         Assert.Equal(first, members.Take(first.Length));
-        var unbuilt = typeof(Profile).GetProperties().Where(static p => NotRunningAttribute.Marks(p.PropertyType)).Select(static p => ((ProfileEntry)p.GetValue(null)!).key);
-        Assert.Empty(members.Intersect(unbuilt));
     }
 
     [Theory]

@@ -25,16 +25,15 @@ public class SplashScreenTests
     [InlineData("", true)]
     public void ANewPlayerAcceptsTheTerms(string country, bool mustAsk)
     {
-        var hasAds = ManagerBase.IsRunning<AdvertisingManager>();
         Start(country);
         Assert.True(m_host.RunUntil(static () => PopupManager.showing || Terms is var terms && terms != null && terms.activeInHierarchy));
         m_host.RunSeconds(1);
-        Assert.Equal((hasAds && mustAsk, 0, false), (PopupManager.showing, m_ended, Profile.player.termsAccepted));
+        Assert.Equal((mustAsk, 0, false), (PopupManager.showing, m_ended, Profile.player.termsAccepted));
         var view = PopupManager.showing ? PopupManager.GetCurrentPopup()!.sceneObject : Terms!;
         view.FindChild(PopupManager.showing ? "AcceptButton" : "ButtonAccept")!.Get<Button>()!.Click();
         Assert.True(m_host.RunUntil(() => m_ended == 1, 1));
         Assert.True(Profile.player.termsAccepted);
-        Assert.Equal(hasAds ? AdvertisingManager.Consent.GRANTED : AdvertisingManager.Consent.UNKNOWN, AdvertisingManager.consent);
+        Assert.Equal(AdvertisingManager.Consent.GRANTED, AdvertisingManager.consent);
         Assert.NotEqual("splash", ScreenManager.currentScreenName);
     }
 

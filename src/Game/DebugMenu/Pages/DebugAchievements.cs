@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugAchievements : DebugPopupBase
 {
     public override string title => "Achievements";
-    public override bool isRunning => ManagerBase.IsRunning<AchievementsManager>();
 
     static ProfileAchievements profile => Profile.achievements;
 

@@ -5,7 +5,6 @@ public sealed class DebugAdvertisingPopup : DebugPopupBase
 {
     public override string title => "Advertising";
     public override IReadOnlyCollection<string> keywords => ["remove ads", "banner", "interstitial", "rewarded video", "rv", "tads", "cmp"];
-    public override bool isRunning => ManagerBase.IsRunning<AdvertisingManager>();
 
     public override void CreateControls(Transform parent)
     {

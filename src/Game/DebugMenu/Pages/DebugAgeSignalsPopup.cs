@@ -6,7 +6,6 @@ namespace Tumblebox;
 public sealed class DebugAgeSignalsPopup : DebugPopupBase
 {
     public override string title => "Age Signals";
-    public override bool isRunning => ManagerBase.IsRunning<AgeSignalsManager>();
 
     static ProfileAgeSignals profile => Profile.ageSignals;
 

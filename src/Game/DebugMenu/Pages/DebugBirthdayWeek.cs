@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugBirthdayWeek : DebugPopupBase
 {
     public override string title => "Birthday Week";
-    public override bool isRunning => ManagerBase.IsRunning<BirthdayWeekManager>();
 
     static ProfileBirthdayWeek profile => Profile.birthdayWeek;
 

@@ -6,7 +6,6 @@ namespace Tumblebox;
 public sealed class DebugCardsShufflePopup : DebugSchedulePage
 {
     public override string title => "Cards Shuffle";
-    public override bool isRunning => ManagerBase.IsRunning<CardsShuffleManager>();
 
     protected override IReadOnlyList<Run> schedule => [.. CardsShuffleManager.eventsTimeSchedule.Select(static run => new Run(run.eventId, run.eventId, run.startTime))];
     protected override string currentRun => CardsShuffleManager.isCurrentEventLoad && profile.isEventRunning ? profile.eventId : "";

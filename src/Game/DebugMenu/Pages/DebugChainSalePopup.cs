@@ -6,7 +6,6 @@ public sealed class DebugChainSalePopup : DebugPopupBase
     DebugValueControl m_itemsCollected = null!;
 
     public override string title => "Chain Sale";
-    public override bool isRunning => ManagerBase.IsRunning<ChainSaleManager>();
 
     static ProfileChainSale profile => Profile.chainSale;
 

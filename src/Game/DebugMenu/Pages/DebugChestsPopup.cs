@@ -12,8 +12,6 @@ public sealed class DebugChestsPopup : DebugPopupBase
         DebugSpacerControl.Create(parent);
         DebugValueControl.Create(parent, "Star Chest Remaining", static () => Profile.chests.starsLeftToCollect, static value => Profile.chests.starsLeftToCollect = value,
             Profile.chests.ResetStarsObjective, 0, 999999);
-        if (!ManagerBase.IsRunning<TeamChestManager>())
-            return;
         DebugSpacerControl.Create(parent);
         DebugButtonControl.Create(parent, "Team Chest Keys +1", () => AddKeys(1), true, false);
         DebugButtonControl.Create(parent, "Team Chest Keys +10", () => AddKeys(10), false, false);

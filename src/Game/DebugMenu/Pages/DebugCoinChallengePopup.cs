@@ -5,7 +5,6 @@ public sealed class DebugCoinChallengePopup : DebugPopupBase
 {
     public override string title => "Coin Challenge";
     public override IReadOnlyCollection<string> keywords => ["coin sale"];
-    public override bool isRunning => ManagerBase.IsRunning<CoinChallengeManager>();
 
     static ProfileCoinChallenge profile => Profile.coinChallenge;
 

@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugCommunityCollectionPopup : DebugPopupBase
 {
     public override string title => "Community Collection";
-    public override bool isRunning => ManagerBase.IsRunning<CommunityCollectionManager>();
 
     public override void CreateControls(Transform parent) { }
 }

@@ -6,7 +6,6 @@ public sealed class DebugCrossPromotionPopup : DebugPopupBase
     const string RANDOM = "Random";
 
     public override string title => "Cross Promotion";
-    public override bool isRunning => ManagerBase.IsRunning<CrossPromotionManager>();
 
     public override void CreateControls(Transform parent)
     {

@@ -6,7 +6,6 @@ public sealed class DebugCustomEndlessSalePopup : DebugPopupBase
     DebugValueControl m_itemsCollected = null!;
 
     public override string title => "Custom Endless Sale";
-    public override bool isRunning => ManagerBase.IsRunning<CustomEndlessSaleManager>();
 
     static ProfileCustomEndlessSale profile => Profile.customEndlessSale;
 

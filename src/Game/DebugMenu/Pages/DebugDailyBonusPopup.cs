@@ -8,7 +8,6 @@ public sealed class DebugDailyBonusPopup : DebugPopupBase
     DebugDateTimeControl m_lastForcePopup = null!;
 
     public override string title => "Daily Bonus";
-    public override bool isRunning => ManagerBase.IsRunning<DailyBonusManager>();
 
     static ProfileDailyBonus profile => Profile.dailyBonus;
 

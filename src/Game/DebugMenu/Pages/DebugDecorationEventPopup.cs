@@ -9,7 +9,6 @@ public sealed class DebugDecorationEventPopup : DebugSchedulePage
     const int STEPS = 10;
 
     public override string title => "Decoration Event";
-    public override bool isRunning => ManagerBase.IsRunning<DecorationEventManager>();
 
     protected override IReadOnlyList<Run> schedule => [.. DecorationEventManager.eventsTimeSchedule.Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime))];
     protected override string currentRun => DecorationEventManager.isCurrentEventLoad && profile.isEventRunning ? $"{profile.currentEventId + 1}" : "";

@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugDeepLinksPopup : DebugPopupBase
 {
     public override string title => "Deep Links";
-    public override bool isRunning => ManagerBase.IsRunning<DeepLinkRewardsManager>();
 
     public override void CreateControls(Transform parent)
     {

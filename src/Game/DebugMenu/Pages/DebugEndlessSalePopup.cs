@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugEndlessSalePopup : DebugPopupBase
 {
     public override string title => "Endless Sale";
-    public override bool isRunning => ManagerBase.IsRunning<EndlessSaleManager>();
 
     static ProfileEndlessSale profile => Profile.endlessSale;
 

@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugFacebookLikeUs : DebugPopupBase
 {
     public override string title => "Like Us On Facebook";
-    public override bool isRunning => ManagerBase.IsRunning<FacebookLikeUsManager>();
 
     static ProfileFacebookLikeUs profile => Profile.facebookLikeUs;
 

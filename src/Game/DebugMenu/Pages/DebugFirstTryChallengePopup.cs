@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugFirstTryChallengePopup : DebugPopupBase
 {
     public override string title => "First Try Challenge";
-    public override bool isRunning => ManagerBase.IsRunning<FirstTryChallengeManager>();
 
     static ProfileFirstTryChallenge profile => Profile.firstTryChallenge;
 

@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugHolidayChallengePopup : DebugSchedulePage
 {
     public override string title => "Holiday Challenge";
-    public override bool isRunning => ManagerBase.IsRunning<HolidayChallengeManager>();
 
     protected override string header => "Current Challenge";
     protected override IReadOnlyList<Run> schedule => [.. HolidayChallengeManager.challengesTimeSchedule.Select(static run => new Run(run.Key, run.Key, run.Value.startTime))];

@@ -9,7 +9,6 @@ public sealed class DebugMiniGamesPopup : DebugPopupBase
     DebugValueControl m_constantInnerLevelIndex = null!;
 
     public override string title => "Mini Games";
-    public override bool isRunning => ManagerBase.IsRunning<MiniGamesManager>();
 
     static ProfileMiniGames profile => Profile.miniGames;
 

@@ -5,7 +5,6 @@ public sealed class DebugNoLossRacePopup : DebugPopupBase
 {
     public override string title => "No Loss Race";
     public override IReadOnlyCollection<string> keywords => ["boat race"];
-    public override bool isRunning => ManagerBase.IsRunning<NoLossRaceManager>();
 
     static ProfileNoLossRace profile => Profile.noLossRace;
 

@@ -5,7 +5,6 @@ public sealed class DebugNotificationsPopup : DebugPopupBase
 {
     public override string title => "Notifications";
     public override IReadOnlyCollection<string> keywords => ["local notifications"];
-    public override bool isRunning => ManagerBase.IsRunning<LocalNotificationsManager>();
 
     public override void CreateControls(Transform parent)
     {

@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugPearlChallengePopup : DebugPopupBase
 {
     public override string title => "Pearl Challenge";
-    public override bool isRunning => ManagerBase.IsRunning<PearlChallengeManager>();
 
     static ProfilePearlChallenge profile => Profile.pearlChallenge;
 

@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugPickOneSalePopup : DebugPopupBase
 {
     public override string title => "Pick One Sale";
-    public override bool isRunning => ManagerBase.IsRunning<PickOneSaleManager>();
 
     public override void CreateControls(Transform parent)
     {

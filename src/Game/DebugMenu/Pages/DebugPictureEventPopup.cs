@@ -8,7 +8,6 @@ public sealed class DebugPictureEventPopup : DebugSchedulePage
     const int MAIN_STEPS = 6;
 
     public override string title => "Picture Event";
-    public override bool isRunning => ManagerBase.IsRunning<PictureEventManager>();
 
     /// <summary>Each picture once: they come again and again.</summary>
     protected override IReadOnlyList<Run> schedule => [.. PictureEventManager.eventsTimeSchedule.Where(static run => run.endTime > OnlineTimeManager.utcNow)

@@ -41,14 +41,12 @@ public sealed class DebugProfilePopup : DebugPopupBase
         Add("Charged Fan", static () => player.chargedFan.count, static value => player.chargedFan.count = value);
         Add("Super Lightning", static () => player.superLightning.count, static value => player.superLightning.count = value);
         Add("Extra Time", static () => player.extraTime.count, static value => player.extraTime.count = value);
-        if (ManagerBase.IsRunning<CrownRushManager>())
-            DebugValueControl.Create(parent, "Crown Rush Level", static () => CrownRushManager.currentLevel, CrownRushManager.CheatSetLevel, null, 0, CrownRushManager.maxNumOfLevels);
+        DebugValueControl.Create(parent, "Crown Rush Level", static () => CrownRushManager.currentLevel, CrownRushManager.CheatSetLevel, null, 0, CrownRushManager.maxNumOfLevels);
         AddTimeLeft("Unlimited Lives (minutes)", static () => lives.unlimitedEndTime, static end => lives.unlimitedEndTime = end);
         AddTimeLeft("Unlimited Charged Fan (min.)", static () => player.chargedFan.unlimitedEndTime, static end => player.chargedFan.unlimitedEndTime = end);
         AddTimeLeft("Unlimited Extra Time (min.)", static () => player.extraTime.unlimitedEndTime, static end => player.extraTime.unlimitedEndTime = end);
         AddTimeLeft("Unlimited S. Lightning (min.)", static () => player.superLightning.unlimitedEndTime, static end => player.superLightning.unlimitedEndTime = end);
-        if (ManagerBase.IsRunning<WeeklyChallengeManager>())
-            AddTimeLeft("Double Weekly (min.)", static () => Profile.weeklyChallenge.doubleItemsEndDate, static end => Profile.weeklyChallenge.doubleItemsEndDate = end);
+        AddTimeLeft("Double Weekly (min.)", static () => Profile.weeklyChallenge.doubleItemsEndDate, static end => Profile.weeklyChallenge.doubleItemsEndDate = end);
         DebugSpacerControl.Create(parent);
         DebugButtonControl.Create(parent, "Add Life Voucher (1 Life)", () => AddVoucher(1), true, false);
         DebugButtonControl.Create(parent, "Add Life Voucher (2 Lives)", () => AddVoucher(2), false, false);

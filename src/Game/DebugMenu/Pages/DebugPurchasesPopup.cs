@@ -14,8 +14,7 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        if (ManagerBase.IsRunning<GeneralStoreSaleManager>())
-            CreateSale(parent);
+        CreateSale(parent);
         DebugServiceControl.Create(parent, "Buyer", "purchases", static () => ServiceSettings.purchaseAnswer);
         DebugServiceControl.Create(parent, "Shop", "billing");
         DebugSpacerControl.Create(parent);

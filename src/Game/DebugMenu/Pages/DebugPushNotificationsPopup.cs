@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugPushNotificationsPopup : DebugPopupBase
 {
     public override string title => "Push Notifications";
-    public override bool isRunning => !NotRunningAttribute.Marks(typeof(PushNotifications));
 
     public override void CreateControls(Transform parent)
     {

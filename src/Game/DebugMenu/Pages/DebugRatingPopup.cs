@@ -6,7 +6,6 @@ namespace Tumblebox;
 public sealed class DebugRatingPopup : DebugPopupBase
 {
     public override string title => "Rating";
-    public override bool isRunning => ManagerBase.IsRunning<RatingManager>();
 
     static ProfileRating profile => Profile.rating;
 

@@ -8,7 +8,6 @@ public sealed class DebugSeasonalEventsPopup : DebugPopupBase
     DebugCatalogue m_catalogue = null!;
 
     public override string title => "Seasonal Events";
-    public override bool isRunning => ManagerBase.IsRunning<SeasonalEventManager>();
 
     static SeasonalEventProperties? current => SeasonalEventManager.current;
 

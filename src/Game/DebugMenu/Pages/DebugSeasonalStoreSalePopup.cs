@@ -4,7 +4,6 @@ namespace Tumblebox;
 public sealed class DebugSeasonalStoreSalePopup : DebugPopupBase
 {
     public override string title => "Seasonal Store Sale";
-    public override bool isRunning => ManagerBase.IsRunning<SeasonalStoreSaleManager>();
 
     public override void CreateControls(Transform parent) =>
         _ = new DebugCatalogue(parent, SeasonalStoreSaleManager.sales.Values.Select(static sale => new DebugCatalogue.Entry(sale.id, sale.startTime)),

@@ -10,7 +10,6 @@ public sealed class DebugSegmentedSalePopup : DebugPopupBase
     Transform m_parent = null!;
 
     public override string title => "Segmented Sale";
-    public override bool isRunning => ManagerBase.IsRunning<SegmentedSaleManager>();
 
     static SegmentedSaleManager.SegmentedSaleProperties? sale => SegmentedSaleManager.sale;
     static ProfileSegmentedSale profile => Profile.segmnetedSale;

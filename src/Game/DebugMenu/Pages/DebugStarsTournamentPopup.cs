@@ -4,20 +4,14 @@ namespace Tumblebox;
 public sealed class DebugStarsTournamentPopup : DebugPopupBase
 {
     public override string title => "Tournaments";
-    public override bool isRunning => ManagerBase.IsRunning<StarTournamentManager>() || ManagerBase.IsRunning<WinStreakManager>();
 
     public override void CreateControls(Transform parent)
     {
-        if (ManagerBase.IsRunning<StarTournamentManager>())
-        {
-            DebugLabelControl.Create(parent, "Stars Tournament", DebugLabelControl.Style.NORMAL, true, false);
-            DebugButtonControl.Create(parent, "Start New", StartStarTournament, static () => StarTournamentManager.status is not (StarTournamentManager.Status.LOCKED or StarTournamentManager.Status.OFFLINE),
-                DebugButtonControl.Style.NORMAL, false, true);
-            DebugValueControl.Create(parent, "Stars Collected", static () => Profile.starTournament.starsCollected, SetStars, null, 0, 999999);
-            DebugSpacerControl.Create(parent);
-        }
-        if (!ManagerBase.IsRunning<WinStreakManager>())
-            return;
+        DebugLabelControl.Create(parent, "Stars Tournament", DebugLabelControl.Style.NORMAL, true, false);
+        DebugButtonControl.Create(parent, "Start New", StartStarTournament, static () => StarTournamentManager.status is not (StarTournamentManager.Status.LOCKED or StarTournamentManager.Status.OFFLINE),
+            DebugButtonControl.Style.NORMAL, false, true);
+        DebugValueControl.Create(parent, "Stars Collected", static () => Profile.starTournament.starsCollected, SetStars, null, 0, 999999);
+        DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Win Streak Tournament", DebugLabelControl.Style.NORMAL, true, false);
         DebugButtonControl.Create(parent, "Start New", StartWinStreak, static () => WinStreakManager.status is not (WinStreakManager.Status.LOCKED or WinStreakManager.Status.OFFLINE),
             DebugButtonControl.Style.NORMAL, false, true);

@@ -6,7 +6,6 @@ public sealed class DebugTutorialsPopup : DebugPopupBase
     DebugTutorialsPopupElement[] m_elements = [];
 
     public override string title => "Tutorials";
-    public override bool isRunning => ManagerBase.IsRunning<TutorialManager>();
 
     public override void CreateControls(Transform parent)
     {

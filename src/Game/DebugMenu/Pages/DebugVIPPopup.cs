@@ -8,7 +8,6 @@ public sealed class DebugVIPPopup : DebugPopupBase
     DebugDateTimeControl m_lastPopupShownTime = null!;
 
     public override string title => "VIP";
-    public override bool isRunning => ManagerBase.IsRunning<VIPManager>();
 
     static ProfileVIP profile => Profile.vip;
 

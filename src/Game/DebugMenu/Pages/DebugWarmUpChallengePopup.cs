@@ -7,7 +7,6 @@ public sealed class DebugWarmUpChallengePopup : DebugPopupBase
     DebugValueControl m_tierRewarded = null!;
 
     public override string title => "Warm Up Challenge";
-    public override bool isRunning => ManagerBase.IsRunning<WarmUpChallengeManager>();
 
     static ProfileWarmUpChallenge profile => Profile.warmUpChallenge;
 

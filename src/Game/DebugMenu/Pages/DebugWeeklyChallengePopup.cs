@@ -7,7 +7,6 @@ public sealed class DebugWeeklyChallengePopup : DebugPopupBase
     const int DAYS = 7;
 
     public override string title => "Weekly Challenge";
-    public override bool isRunning => ManagerBase.IsRunning<WeeklyChallengeManager>();
 
     static ProfileWeeklyChallenge profile => Profile.weeklyChallenge;
 

@@ -6,7 +6,6 @@ namespace Tumblebox;
 public sealed class DebugWelcomeBackPopup : DebugPopupBase
 {
     public override string title => "Welcome Back";
-    public override bool isRunning => ManagerBase.IsRunning<WelcomeBackRewardManager>();
 
     static DateTime lastSeen
     {

@@ -26,7 +26,7 @@ public partial class StoreContent
 
     void ShowVideosLeft()
     {
-        m_offersVideos = ManagerBase.IsRunning<AdvertisingManager>() && Config.GetValue("ads.rewardedVideo.isRewardedStoreEnabled", false);
+        m_offersVideos = Config.GetValue("ads.rewardedVideo.isRewardedStoreEnabled", false);
         m_videoCoins.text = $"{Config.GetValue("game.notEnoughCoinsVideoReward", 0)}";
         m_rewardedVideoCounterIcon.SetActive(Config.GetValue("ads.rewardedVideo.limitRVStoreEnabled", false));
         m_rewardedVideoCounterText.text = $"{Profile.advertisement.GetRVStoreCounter()}";

@@ -150,8 +150,6 @@ public static partial class Profile
         m_written ??= [];
         foreach (var section in sections.Values)
         {
-            if (!section.isRunning)
-                continue;
             try
             {
                 m_written[section.key] = section.Save(timestamp);
@@ -175,7 +173,7 @@ public static partial class Profile
         foreach (var section in sections.Values)
         {
             var data = json[section.key];
-            if (data.isAbsent || !section.isRunning)
+            if (data.isAbsent)
             {
                 section.Reset();
                 continue;

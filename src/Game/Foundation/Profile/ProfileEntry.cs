@@ -9,18 +9,11 @@ public abstract class ProfileEntry
     protected ProfileEntry(string key)
     {
         this.key = key;
-        isRunning = !NotRunningAttribute.Marks(GetType());
         Reset();
     }
 
     /// <summary>Its name in the file.</summary>
     public string key { get; }
-
-    /// <summary>
-    /// What isn't built yet must not be in the file: a later version would read its missing members as zeros, the player's lives for
-    /// one.
-    /// </summary>
-    internal bool isRunning { get; }
 
     /// <summary>Puts the defaults in place; also runs when the entry is made, after its fields' initialisers. Whoever wants others than 0 sets them after this.</summary>
     public virtual void Reset() => SavedAttribute.Load(this, JsonNode.absent);

@@ -8,8 +8,6 @@ public static class GameStart
         Physics.WarmUp();
         LocalHosts.Start();
         MainThreadDispatcher.Start();
-        var missing = typeof(GameStart).Assembly.GetTypes().Where(NotRunningAttribute.Marks).Select(type => type.Name);
-        Log.Info($"Not running yet: {string.Join(", ", missing.Order(StringComparer.Ordinal))}");
         Scene.Load("Loader");
     }
 }

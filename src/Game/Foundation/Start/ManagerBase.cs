@@ -40,9 +40,6 @@ public abstract class ManagerBase : Component
     public static int Sort(ManagerBase? a, ManagerBase? b) =>
         a == null || b == null ? 0 : a.m_initializationPriority.CompareTo(b.m_initializationPriority);
 
-    /// <summary>Whether a feature is built. Until then the interface shows no way to it.</summary>
-    public static bool IsRunning<T>() where T : ManagerBase => !NotRunningAttribute.Marks(typeof(T));
-
     /// <summary>Once, during the start of the game: configuration, profile and this feature's events can be used from here on.</summary>
     public abstract void Init();
 

@@ -31,11 +31,6 @@ public sealed partial class HomePanel
         }
         foreach (var button in GetAllInChildren<HomePanelButtonBase>(inactive: true))
         {
-            if (NotRunningAttribute.Marks(button.GetType()))
-            {
-                button.sceneObject.SetActive(false);
-                continue;
-            }
             button.Init();
             m_buttonsList.Add(button);
         }

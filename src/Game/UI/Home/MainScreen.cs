@@ -11,7 +11,6 @@ public sealed partial class MainScreen : Screen
 
     DateTime m_nextReload;
     Panel[] m_panels = [];
-    Panel[] m_openPanels = [];
 
     [Part] PageScroll m_horizontalScroll = null!;
     [Part("BottomBar")] NavBar m_navBar = null!;
@@ -27,7 +26,6 @@ public sealed partial class MainScreen : Screen
     PanelType currentPanel => (PanelType)m_horizontalScroll.page;
     bool isResting => IsInputEnabled() && currentPanel == PanelType.HOME && !m_homePanel.animating;
 
-    /// <summary>Nothing happens where there is no such page yet.</summary>
     public void SetPanel(PanelType panel)
     {
         m_horizontalScroll.GoTo((int)panel);
@@ -42,7 +40,7 @@ public sealed partial class MainScreen : Screen
     {
         RefreshTopBar();
         m_navBar.Refresh(currentPanel);
-        foreach (var panel in m_openPanels)
+        foreach (var panel in m_panels)
             panel.Refresh();
         m_seasonalEventHandler.Refresh();
     }
@@ -50,12 +48,9 @@ public sealed partial class MainScreen : Screen
     protected override void OnInit()
     {
         m_panels = [m_storePanel, m_livesBankPanel, m_homePanel, m_teamsPanel, m_leaderboardsPanel];
-        foreach (var panel in m_panels)
-            panel.sceneObject.SetActive(!NotRunningAttribute.Marks(panel.GetType()));
-        m_openPanels = [.. m_panels.Where(static panel => panel.sceneObject.activeSelf)];
         InitTopBar();
         InitRewards();
-        m_navBar.Init(m_dailyBonusTutorialBackround, m_panels);
+        m_navBar.Init(m_dailyBonusTutorialBackround);
         m_storePanel.Init(OnPurchase, m_horizontalScroll);
         m_livesBankPanel.Init(OnGetMoreLives, ForceTeamsPanel);
         m_homePanel.Init(m_navBar);
@@ -74,7 +69,7 @@ public sealed partial class MainScreen : Screen
             AdvertisingManager.HideBanner();
         UpdateSettingsButtons();
         Refresh();
-        foreach (var panel in m_openPanels)
+        foreach (var panel in m_panels)
             panel.Show(panel == m_homePanel ? param : panel == m_storePanel ? new() { ["isFullView"] = true, ["coinsNeeded"] = 0 } : null);
         m_horizontalScroll.GoTo((int)PanelType.HOME, animated: false);
         m_scenery.alpha = 1;
@@ -91,7 +86,7 @@ public sealed partial class MainScreen : Screen
         m_horizontalScroll.OnPageChanged -= OnScrollPageChanged;
         m_horizontalScroll.OnChangeStarted -= OnScrollPageStarted;
         m_horizontalScroll.OnChangeEnded -= OnScrollPageEnded;
-        foreach (var panel in m_openPanels)
+        foreach (var panel in m_panels)
             panel.Hide();
         HomePanel.OnJoinTeamPressed -= ForceTeamsPanel;
         m_navBar.Hide();

@@ -21,12 +21,9 @@ public sealed partial class NavBar : Component
     [Part("RVNotificationIcon")] SceneObject m_rVNotificationIcon = null!;
 
     /// <param name="tutorialBackground">Lies over the main screen while the way to the daily gift is shown.</param>
-    /// <param name="panels">Pages that are switched off have no button.</param>
-    public void Init(SceneObject tutorialBackground, Panel[] panels)
+    public void Init(SceneObject tutorialBackground)
     {
         m_tutorialBackground = tutorialBackground;
-        for (var i = 0; i < panels.Length; i++)
-            GetButton((MainScreen.PanelType)i).sceneObject.SetActive(panels[i].sceneObject.activeSelf);
         LoadStoreSaleVisual();
     }
 

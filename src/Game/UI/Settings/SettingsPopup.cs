@@ -14,7 +14,6 @@ public sealed class SettingsPopup : Popup
     [Part] Graphic m_notificationsIconOff = null!;
     [Part] Graphic m_hapticsIconOn = null!;
     [Part] Graphic m_hapticsIconOff = null!;
-    [Part("NotificationsButton")] SceneObject m_notificationsContainer = null!;
     [Part("HapticsButton")] SceneObject m_hapticsContainer = null!;
     [Part] SceneObject m_restorePurchasesContainer = null!;
     [Part] SceneObject m_signInContainer = null!;
@@ -149,15 +148,14 @@ public sealed class SettingsPopup : Popup
         ShowIcon(m_sfxIconOn, m_sfxIconOff, audio.effectsVolume > 0);
         ShowIcon(m_notificationsIconOn, m_notificationsIconOff, general.notifications);
         ShowIcon(m_hapticsIconOn, m_hapticsIconOff, general.haptics);
-        m_notificationsContainer.SetActive(ManagerBase.IsRunning<LocalNotificationsManager>());
         m_hapticsContainer.SetActive(HapticsManager.SupportHaptics);
-        m_adPreferencesContainer.SetActive(ManagerBase.IsRunning<CMPManager>() && CMPManager.IsCMPUser);
-        m_targetedAdsContainer.SetActive(ManagerBase.IsRunning<AdvertisingManager>() && !CMPManager.IsCMPUser);
+        m_adPreferencesContainer.SetActive(CMPManager.IsCMPUser);
+        m_targetedAdsContainer.SetActive(!CMPManager.IsCMPUser);
         m_targetedAdsToggle.Set(AdvertisingManager.consent == AdvertisingManager.Consent.GRANTED);
-        m_signInContainer.SetActive(ManagerBase.IsRunning<CloudSaveManager>() && CloudSaveManager.showGoogleSignInButton);
-        m_deleteAccountButton.SetActive(ManagerBase.IsRunning<ServerManager>() && Config.GetValue("deleteAccount.enabled", false));
+        m_signInContainer.SetActive(CloudSaveManager.showGoogleSignInButton);
+        m_deleteAccountButton.SetActive(Config.GetValue("deleteAccount.enabled", false));
         m_supportVIPButton.SetActive(VIPManager.isVIP);
-        m_supportButton.SetActive(ManagerBase.IsRunning<HelpshiftManager>() && !VIPManager.isVIP);
+        m_supportButton.SetActive(!VIPManager.isVIP);
         m_inviteFriendsContainer.SetActive(InviteFriendsManager.isUnlocked);
         m_debugButton.SetActive(DebugMainPopup.unlocked);
         ArrangeButtons();

@@ -38,9 +38,7 @@ public sealed class SplashScreen : Screen
     /// <summary>Once, just before the first real screen.</summary>
     public static event Action? OnLoadingEnded;
 
-    /// <summary>Nobody is asked about advertisements before there are any.</summary>
-    static bool mustSettleConsent =>
-        AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN && ManagerBase.IsRunning<AdvertisingManager>();
+    static bool mustSettleConsent => AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
