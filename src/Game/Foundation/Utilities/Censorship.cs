@@ -14,7 +14,7 @@ public sealed class Censorship
     static Censorship? m_instance;
 
     readonly HashSet<string> m_badWords = [];
-    readonly List<Regex> m_badRegex = [];
+    readonly List<Lazy<Regex>> m_badRegex = [];
 
     /// <summary>By language: what means something else there. An "Ass" is a card in German.</summary>
     readonly Dictionary<string, HashSet<string>> m_harmless = [];
@@ -31,7 +31,7 @@ public sealed class Censorship
             var json = JSONUtils.LoadResource(JSON_PATH);
             if (json.isAbsent)
                 return;
-            var patterns = json["bad_regex"].Select(pattern => new Regex(pattern.asString, PATTERN_OPTIONS)).ToArray();
+            var patterns = json["bad_regex"].Select(static pattern => Prepare(pattern.asString)).ToArray();
             m_badWords.UnionWith(json["bad_words"].Select(word => word.asString));
             m_badRegex.AddRange(patterns);
             foreach (var (language, words) in json["harmless"].members)
@@ -51,7 +51,7 @@ public sealed class Censorship
         var harmless = m_harmless.GetValueOrDefault(StringManager.currentLanguageID ?? "");
         var word = text.Split(' ').FirstOrDefault(w => m_badWords.Contains(w.ToLowerInvariant()) && !IsHarmless(w));
         if (word == null)
-            return !m_badRegex.Any(pattern => pattern.Matches(text).Any(match => !IsHarmless(GetWord(text, match.Index))));
+            return !m_badRegex.Any(pattern => pattern.Value.Matches(text).Any(match => !IsHarmless(GetWord(text, match.Index))));
 
         var parameters = new Dictionary<string, object?> { ["profanityWord"] = word, ["profanityText"] = text };
         if (TeamsManager.teamId != 0)
@@ -60,6 +60,13 @@ public sealed class Censorship
         return false;
 
         bool IsHarmless(string w) => harmless?.Contains(w.ToLowerInvariant()) == true;
+    }
+
+    /// <summary>Making a pattern takes long, and most visits never type a word. A broken one is still found at once.</summary>
+    static Lazy<Regex> Prepare(string pattern)
+    {
+        _ = new Regex(pattern, RegexOptions.CultureInvariant);
+        return new(() => new(pattern, PATTERN_OPTIONS));
     }
 
     static string GetWord(string text, int at) => string.Concat(text.Skip(at).TakeWhile(char.IsLetter));
