@@ -21,7 +21,7 @@ public static class App
     public static event Action<IReadOnlyList<string>>? OnCalled;
 
     /// <summary>Somebody can see it: tests have none.</summary>
-    public static bool hasWindow => Host.current.canDraw;
+    public static bool hasWindow => Host.hasWindow;
 
     /// <summary>What it was started with.</summary>
     public static IReadOnlyList<string> arguments => Environment.GetCommandLineArgs()[1..];

@@ -5,6 +5,7 @@ namespace Tumblebox.Engine;
 /// <summary>A picture of pixels, counted from the bottom row. It goes to the graphics card when it is first drawn.</summary>
 public sealed class Texture
 {
+    Func<Color32[]>? m_unpack;
     Color32[]? m_pixels;
     GpuTexture? m_gpu;
     uint m_drawn;
@@ -15,6 +16,9 @@ public sealed class Texture
         this.width = width;
         this.height = height;
     }
+
+    /// <param name="unpack">Gives the pixels, as often as they are asked for.</param>
+    internal Texture(int width, int height, Func<Color32[]> unpack) : this(width, height) => m_unpack = unpack;
 
     public int width { get; }
     public int height { get; }
@@ -31,18 +35,22 @@ public sealed class Texture
             {
                 m_gpu = new(Premultiply(GetPixels()), width, height);
                 m_uploaded = version;
+                // Hardly anybody asks for them again, and all pictures together are most of the game's memory.
+                if (m_unpack != null)
+                    m_pixels = null;
             }
             return m_gpu.id;
         }
     }
 
-    public Color32[] GetPixels() => m_drawn != 0 ? ReadBack(m_drawn, width, height) : m_pixels ??= new Color32[width * height];
+    public Color32[] GetPixels() => m_drawn != 0 ? ReadBack(m_drawn, width, height) : m_pixels ??= m_unpack?.Invoke() ?? new Color32[width * height];
 
     public void SetPixels(Color32[] pixels)
     {
         if (pixels.Length != width * height)
             throw new ArgumentException($"{pixels.Length} pixels don't fill {width} x {height}.");
         m_pixels = pixels;
+        m_unpack = null;
         version++;
     }
 

@@ -11,6 +11,7 @@ public abstract class Host
     bool m_isPaused;
 
     public static Host current => m_current ?? throw new InvalidOperationException("No game is running.");
+    internal static bool hasWindow => m_current?.canDraw == true;
 
     /// <summary>The English name of the system's language.</summary>
     public virtual string language { get; set; } = "English";

@@ -45,17 +45,18 @@ public static class Resources
 
     public static bool Exists<T>(string path) where T : class => Exists(typeof(T), path);
 
-    /// <summary>Forgets what nobody refers to any longer.</summary>
+    /// <summary>Forgets what nobody refers to any longer, and cleans up while no player waits for the next picture.</summary>
     public static void ReleaseUnused()
     {
-        if (m_entries == null)
-            return;
-        foreach (var (key, entry) in m_entries)
+        foreach (var (key, entry) in m_entries ?? [])
         {
             entry.held = null;
             if (!entry.known.IsAlive)
-                m_entries.Remove(key);
+                m_entries!.Remove(key);
         }
+        // Without a window there is no picture to be late.
+        if (App.hasWindow)
+            GC.Collect();
     }
 
     /// <summary>Files to look for where the game has none of its own.</summary>

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -8,6 +9,16 @@ static unsafe class TextureReader
 {
     internal static Texture Read(byte[] file, string extension)
     {
+        var (width, height) = ReadSize(file) ?? throw new InvalidDataException("not a picture");
+        var texture = new Texture(width, height, () => Unpack(file, extension));
+        // Whoever draws wants the work done where the file was loaded. The others hardly ever look at a pixel.
+        if (App.hasWindow)
+            texture.GetPixels();
+        return texture;
+    }
+
+    static Color32[] Unpack(byte[] file, string extension)
+    {
         var image = Raylib.LoadImageFromMemory(extension, file);
         if (image.Data == null)
             throw new InvalidDataException("not a picture");
@@ -16,13 +27,29 @@ static unsafe class TextureReader
             Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
             // Files begin with the top row, textures with the bottom one.
             Raylib.ImageFlipVertical(ref image);
-            var texture = new Texture(image.Width, image.Height);
-            texture.SetPixels(MemoryMarshal.Cast<byte, Color32>(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4)).ToArray());
-            return texture;
+            return MemoryMarshal.Cast<byte, Color32>(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4)).ToArray();
         }
         finally
         {
             Raylib.UnloadImage(image);
         }
+    }
+
+    static (int width, int height)? ReadSize(ReadOnlySpan<byte> file)
+    {
+        if (file.Length >= 24 && file[1..].StartsWith("PNG"u8))
+            return (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+        return file.StartsWith((ReadOnlySpan<byte>)[0xFF, 0xD8]) ? ReadPhotoSize(file) : null;
+    }
+
+    /// <summary>A photo is a chain of segments, each with its kind and its length. The one that begins the picture has its size.</summary>
+    static (int width, int height)? ReadPhotoSize(ReadOnlySpan<byte> file)
+    {
+        for (var at = 2; at + 9 < file.Length && file[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(file[(at + 2)..]))
+        {
+            if (file[at + 1] is >= 0xC0 and <= 0xCF and not (0xC4 or 0xC8 or 0xCC))
+                return (BinaryPrimitives.ReadUInt16BigEndian(file[(at + 7)..]), BinaryPrimitives.ReadUInt16BigEndian(file[(at + 5)..]));
+        }
+        return null;
     }
 }

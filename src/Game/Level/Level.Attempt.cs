@@ -64,7 +64,7 @@ public partial class Level
         m_stats.boardSizeFactor = m_board.sizeFactor;
         levelSet = LevelManager.levelSet ?? "";
         ResetEventCounts();
-        ReleaseMemory();
+        Resources.ReleaseUnused();
         if (mode == Mode.STANDARD)
             Profile.progress.savedGame = Serialize();
         Profile.progress.matchMade = false;

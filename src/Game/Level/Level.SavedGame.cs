@@ -89,7 +89,7 @@ public partial class Level
         try
         {
             Deserialize(Profile.progress.savedGame);
-            GC.Collect();
+            Resources.ReleaseUnused();
             m_board.SetGameArea(gameArea);
             m_board.ShowSurface(index);
             paused = false;

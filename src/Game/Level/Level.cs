@@ -204,7 +204,7 @@ public sealed partial class Level : Component
         m_board.Clear();
         m_shape.Reset();
         m_cannons.Hide();
-        ReleaseMemory();
+        Resources.ReleaseUnused();
         // A level that was left while it stood still must not hold up what comes after it.
         paused = false;
         m_selection.active = false;
@@ -262,12 +262,6 @@ public sealed partial class Level : Component
                 SetState(State.VICTORY);
                 break;
         }
-    }
-
-    static void ReleaseMemory()
-    {
-        Resources.ReleaseUnused();
-        GC.Collect();
     }
 
     T Find<T>() where T : Component => GetInChildren<T>(inactive: true)!;

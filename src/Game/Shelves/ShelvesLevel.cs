@@ -84,7 +84,6 @@ public sealed partial class ShelvesLevel : Component
         m_stats.Reset();
         m_stats.originalDuration = duration;
         Resources.ReleaseUnused();
-        GC.Collect();
         SetState(State.INTRO);
     }
 
@@ -92,7 +91,6 @@ public sealed partial class ShelvesLevel : Component
     {
         m_board.Clear();
         Resources.ReleaseUnused();
-        GC.Collect();
         SetState(State.DONE);
     }
 

@@ -131,7 +131,6 @@ public sealed class Loader : Component
                 ScreenManager.SetScreen(FIRST_SCREEN);
                 sceneObject.Destroy();
                 Resources.ReleaseUnused();
-                GC.Collect();
                 break;
         }
     }

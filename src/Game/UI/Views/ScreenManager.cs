@@ -173,6 +173,5 @@ public sealed class ScreenManager : ManagerBase
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         Resources.ReleaseUnused();
-        GC.Collect();
     }
 }
