@@ -1,6 +1,4 @@
-using Tumblebox.Workshop;
-
-namespace Tumblebox.Tests;
+namespace Tumblebox.Workshop.Tests;
 
 /// <summary>Opens every popup and every screen in each state that the table of openings lists, in every language.</summary>
 public sealed class OpeningsTests
