@@ -44,8 +44,9 @@ public sealed class CardsShuffleManager : ManagerBase
     static readonly ImmutableArray<int> STEPS_TO_POISON_WEIGHT = [0, 18, 22, 22, 33, 22, 28, 33, 28, 33, 28, 28, 33, 33, 33, 33, 33, 33, 30, 40, 30, 40, 30, 40, 40];
 
     EventTimeSchedule[] m_eventsTimeSchedule = [];
-    float m_checkEventTimer;
-    bool m_didFirstLoad;
+
+    /// <summary>When the calendar is looked at again.</summary>
+    double m_nextCheck;
 
     /// <summary>The player has been asked, or has just come: not before the next level.</summary>
     bool m_didMoveToScreen = true;
@@ -83,18 +84,17 @@ public sealed class CardsShuffleManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            instance.RefreshStatus();
-        else
-            status = Status.OFFLINE;
+        RefreshStatus();
         Events.Raise(OnUnlocked);
     }
 
     /// <summary>Joins what the calendar has for now, and leaves what is over.</summary>
     public static void CheckEvent()
     {
-        instance.m_checkEventTimer = 0;
-        if (game.isEventRunning && OnlineTimeManager.ready && OnlineTimeManager.utcNow > game.endTime && !isOnScreen)
+        if (!OnlineTimeManager.ready)
+            return;
+        instance.m_nextCheck = Time.sinceStart + CHECK_EVENT_DURATION;
+        if (game.isEventRunning && OnlineTimeManager.utcNow > game.endTime && !isOnScreen)
             EndCurrentEvent();
         if (!game.isEventRunning)
             TryStartNewEvent();
@@ -261,33 +261,23 @@ public sealed class CardsShuffleManager : ManagerBase
 
     protected override void Update()
     {
-        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
-            return;
-        m_checkEventTimer += Time.delta;
-        RefreshStatus();
+        if (status != Status.LOCKED)
+            RefreshStatus();
     }
 
-    void RefreshStatus()
+    static void RefreshStatus() => status = instance.FindStatus();
+
+    Status FindStatus()
     {
         if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            return;
-        }
+            return Status.LOCKED;
         if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        if (!m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
-        {
-            m_didFirstLoad = true;
+            return Status.OFFLINE;
+        if (Time.sinceStart >= m_nextCheck)
             CheckEvent();
-        }
         if (OnlineTimeManager.utcNow >= game.startTime && OnlineTimeManager.utcNow <= game.endTime)
-            status = OnlineTimeManager.now >= GetEndOfCooldown() ? Status.ACTIVE : Status.COOLDOWN;
-        else if (!isOnScreen)
-            status = Status.OVER;
+            return OnlineTimeManager.now >= GetEndOfCooldown() ? Status.ACTIVE : Status.COOLDOWN;
+        return isOnScreen ? status : Status.OVER;
     }
 
     void OnLevelStarted(Level level) => m_didMoveToScreen = false;
@@ -307,8 +297,6 @@ public sealed class CardsShuffleManager : ManagerBase
 
     static void TryStartNewEvent()
     {
-        if (!OnlineTimeManager.ready)
-            return;
         var now = OnlineTimeManager.utcNow;
         var row = eventsTimeSchedule.FirstOrDefault(row => row.startTime <= now && now <= row.endTime);
         if (row == null)

@@ -26,8 +26,8 @@ public sealed partial class CommunityCollectionManager : ManagerBase
 
     const float CHECK_EVENT_DURATION = 5;
 
-    static bool m_didFirstLoad;
-    static float m_checkEventTimer;
+    /// <summary>When the calendar is looked at again.</summary>
+    static double m_nextCheck;
 
     /// <summary>The player has just done what it takes.</summary>
     public static event Action? OnUnlocked;
@@ -83,56 +83,54 @@ public sealed partial class CommunityCollectionManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus(true);
-        else
-            status = Status.OFFLINE;
+        RefreshStatus(true);
         Events.Raise(OnUnlocked);
     }
 
-    public static void RefreshStatus(bool forceCheckEvent)
-    {
-        if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            return;
-        }
-        if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        if (forceCheckEvent || !m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
-        {
-            m_didFirstLoad = true;
-            CheckEvent();
-        }
-        var now = OnlineTimeManager.utcNow;
-        if (!didGotDetailsFromServer)
-            status = Status.OFFLINE;
-        else if (now < community.startTime || now > community.endTime)
-            status = Status.OVER;
-        else
-            status = IsAnyTierAvailable() && now.AddDays(GRACE_DAYS) <= community.endTime ? Status.ACTIVE : Status.DONE;
-    }
+    public static void RefreshStatus(bool forceCheckEvent) => status = FindStatus(forceCheckEvent);
 
     /// <summary>Ends what is over, and joins what has begun.</summary>
     public static void CheckEvent()
     {
-        m_checkEventTimer = 0;
+        if (!OnlineTimeManager.ready)
+            return;
+        m_nextCheck = Time.sinceStart + CHECK_EVENT_DURATION;
         if (community.isEventRunning)
         {
-            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= community.endTime || isScreenOnTop)
+            if (OnlineTimeManager.utcNow <= community.endTime || isScreenOnTop)
                 return;
             EndCurrentEvent();
         }
         TryStartNewEvent();
     }
 
-    public static void TryStartNewEvent()
+    protected override void Update()
     {
-        if (!OnlineTimeManager.ready)
+        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
             return;
+        m_checkSumTimer += Time.delta;
+        m_checkMoveToScreenTimer += Time.delta;
+        RefreshStatus(false);
+    }
+
+    static Status FindStatus(bool forceCheckEvent)
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
+        if (!OnlineTimeManager.ready)
+            return Status.OFFLINE;
+        if (forceCheckEvent || Time.sinceStart >= m_nextCheck)
+            CheckEvent();
+        if (!didGotDetailsFromServer)
+            return Status.OFFLINE;
+        var now = OnlineTimeManager.utcNow;
+        if (now < community.startTime || now > community.endTime)
+            return Status.OVER;
+        return IsAnyTierAvailable() && now.AddDays(GRACE_DAYS) <= community.endTime ? Status.ACTIVE : Status.DONE;
+    }
+
+    static void TryStartNewEvent()
+    {
         var (now, end) = (OnlineTimeManager.utcNow, endTime);
         if (now < startTime || now > end)
             return;
@@ -147,7 +145,7 @@ public sealed partial class CommunityCollectionManager : ManagerBase
     }
 
     /// <summary>Next time the player has to do a holiday's first step again.</summary>
-    public static void EndCurrentEvent()
+    static void EndCurrentEvent()
     {
         ReportActionEvent("ended", -1, true);
         Profile.SaveTogether(static () =>
@@ -164,16 +162,6 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         });
         // What was made ahead and never opened shows the old chests.
         ScreenManager.DestroyScreen(CommunityCollectionScreen.NAME);
-    }
-
-    protected override void Update()
-    {
-        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
-            return;
-        m_checkEventTimer += Time.delta;
-        m_checkSumTimer += Time.delta;
-        m_checkMoveToScreenTimer += Time.delta;
-        RefreshStatus(false);
     }
 
     static DateTime ReadDate(string key) => JSONUtils.DecodeDate(Config.GetValue($"communityCollection.{key}", ""));

@@ -25,8 +25,8 @@ public sealed partial class DecorationEventManager : ManagerBase
     const float CHECK_EVENT_DURATION = 5;
     const string DETAILS_PATH = "JSON/DecorationEventDetails.json";
 
-    static bool m_didFirstLoad;
-    static float m_checkEventTimer;
+    /// <summary>When the calendar is looked at again.</summary>
+    static double m_nextCheck;
 
     /// <summary>The number of the event whose file was asked for last, whether it could be read or not.</summary>
     static int m_triedEvent;
@@ -81,49 +81,21 @@ public sealed partial class DecorationEventManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus();
-        else
-            status = Status.OFFLINE;
+        RefreshStatus();
         Events.Raise(OnUnlocked);
     }
 
-    public static void RefreshStatus()
-    {
-        if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            return;
-        }
-        if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        // Another profile may have come from the cloud.
-        if (room.isEventRunning && m_triedEvent != room.currentEventId + 1)
-            InitCurrentEventData(-1);
-        if (!m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
-        {
-            m_didFirstLoad = true;
-            CheckEvent();
-        }
-        var now = OnlineTimeManager.utcNow;
-        if (now < room.startTime || now > room.endTime && !(room.isEventRunning && isScreenOnTop))
-            status = Status.OVER;
-        else
-            status = IsAnyStepAvailable() ? Status.ACTIVE : Status.DONE;
-    }
+    public static void RefreshStatus() => status = FindStatus();
 
     /// <summary>Ends what is over, and enters what the calendar has.</summary>
     public static void CheckEvent()
     {
-        m_checkEventTimer = 0;
-        if (properties == null)
+        if (!OnlineTimeManager.ready || properties == null)
             return;
+        m_nextCheck = Time.sinceStart + CHECK_EVENT_DURATION;
         if (room.isEventRunning)
         {
-            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= room.endTime || isScreenOnTop)
+            if (OnlineTimeManager.utcNow <= room.endTime || isScreenOnTop)
                 return;
             EndCurrentEvent();
         }
@@ -155,10 +127,34 @@ public sealed partial class DecorationEventManager : ManagerBase
         return true;
     }
 
-    public static void TryStartNewEvent()
+    /// <summary>For testers.</summary>
+    public static void ForceEndCurrentEvent() => EndCurrentEvent();
+
+    protected override void Update()
     {
+        if (status != Status.LOCKED)
+            RefreshStatus();
+    }
+
+    static Status FindStatus()
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
         if (!OnlineTimeManager.ready)
-            return;
+            return Status.OFFLINE;
+        // Another profile may have come from the cloud.
+        if (room.isEventRunning && m_triedEvent != room.currentEventId + 1)
+            InitCurrentEventData(-1);
+        if (Time.sinceStart >= m_nextCheck)
+            CheckEvent();
+        var now = OnlineTimeManager.utcNow;
+        if (now < room.startTime || now > room.endTime && !(room.isEventRunning && isScreenOnTop))
+            return Status.OVER;
+        return IsAnyStepAvailable() ? Status.ACTIVE : Status.DONE;
+    }
+
+    static void TryStartNewEvent()
+    {
         var now = OnlineTimeManager.utcNow;
         var next = eventsTimeSchedule.FirstOrDefault(run => run.startTime <= now && now <= run.endTime && InitCurrentEventData(run.visualEventId));
         if (next == null)
@@ -174,23 +170,11 @@ public sealed partial class DecorationEventManager : ManagerBase
         ReportActionEvent("started");
     }
 
-    public static void EndCurrentEvent()
+    static void EndCurrentEvent()
     {
         ReportActionEvent("ended");
         room.Reset();
         Profile.Save();
-    }
-
-    /// <summary>For testers.</summary>
-    public static void ForceEndCurrentEvent() => EndCurrentEvent();
-
-    protected override void Update()
-    {
-        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
-            return;
-        if (status != Status.OFFLINE)
-            m_checkEventTimer += Time.delta;
-        RefreshStatus();
     }
 
     static TimeSpan GetTimeUntil(DateTime end) => TimeUtils.ClampTimeSpan(end - OnlineTimeManager.utcNow);

@@ -36,8 +36,8 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     const string DETAILS_PATH = "JSON/HolidayChallengeDetails.json";
     const string EVENT_PATH = "JSON/HolidayChallenge/{0}.json";
 
-    static bool m_didFirstLoad;
-    static float m_checkEventTimer;
+    /// <summary>When the calendar is looked at again.</summary>
+    static double m_nextCheck;
 
     /// <summary>The holiday whose file was asked for last, whether it could be read or not.</summary>
     static string? m_triedEvent;
@@ -96,20 +96,21 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus();
-        else
-            status = Status.OFFLINE;
+        RefreshStatus();
         Events.Raise(OnUnlocked);
     }
+
+    public static void RefreshStatus() => status = FindStatus();
 
     /// <summary>Ends what is over, and enters what the calendar has.</summary>
     public static void CheckEvent()
     {
-        m_checkEventTimer = 0;
+        if (!OnlineTimeManager.ready)
+            return;
+        m_nextCheck = Time.sinceStart + CHECK_EVENT_DURATION;
         if (holiday.isEventRunning)
         {
-            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= holiday.endTime || isInUse)
+            if (OnlineTimeManager.utcNow <= holiday.endTime || isInUse)
                 return;
             ForceEndCurrentEvent();
         }
@@ -154,38 +155,25 @@ public sealed partial class HolidayChallengeManager : ManagerBase
 
     protected override void Update()
     {
-        if (!m_initialized || status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
-            return;
-        if (status != Status.OFFLINE)
-            m_checkEventTimer += Time.delta;
-        RefreshStatus();
+        if (m_initialized && status != Status.LOCKED)
+            RefreshStatus();
     }
 
-    public static void RefreshStatus()
+    static Status FindStatus()
     {
         if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            return;
-        }
+            return Status.LOCKED;
         if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
+            return Status.OFFLINE;
         // Another profile may have come from the cloud.
         if (holiday.isEventRunning && m_triedEvent != holiday.currentChallengeID)
             InitCurrentEventData(null);
-        if (!m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
-        {
-            m_didFirstLoad = true;
+        if (Time.sinceStart >= m_nextCheck)
             CheckEvent();
-        }
         var now = OnlineTimeManager.utcNow;
         if (!holiday.isEventRunning || now < holiday.startTime || now > holiday.endTime && !isInUse)
-            status = Status.OVER;
-        else
-            status = holiday.currentStepNum <= MAX_STEPS ? Status.ACTIVE : Status.DONE;
+            return Status.OVER;
+        return holiday.currentStepNum <= MAX_STEPS ? Status.ACTIVE : Status.DONE;
     }
 
     /// <param name="id">Null for the player's own.</param>
@@ -214,8 +202,6 @@ public sealed partial class HolidayChallengeManager : ManagerBase
 
     static void TryStartNewEvent()
     {
-        if (!OnlineTimeManager.ready)
-            return;
         var now = OnlineTimeManager.utcNow;
         var next = challengesTimeSchedule.Values.FirstOrDefault(run => run.startTime <= now && now <= run.endTime && InitCurrentEventData(run.id));
         if (next == null)

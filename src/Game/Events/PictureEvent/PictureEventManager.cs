@@ -32,8 +32,8 @@ public sealed partial class PictureEventManager : ManagerBase
     /// <summary>What the names of its screens have in common.</summary>
     const string SCREEN = "pictureEvent";
 
-    static bool m_didFirstLoad;
-    static float m_checkEventTimer;
+    /// <summary>When the calendar is looked at again.</summary>
+    static double m_nextCheck;
 
     /// <summary>The number of the event whose file was asked for last, whether it could be read or not.</summary>
     static int m_triedEvent;
@@ -89,58 +89,22 @@ public sealed partial class PictureEventManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus();
-        else
-            status = Status.OFFLINE;
+        RefreshStatus();
         Events.Raise(OnUnlocked);
     }
 
-    public static void RefreshStatus()
-    {
-        if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            return;
-        }
-        if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        // Another profile may have come from the cloud.
-        if (picture.isEventRunning && m_triedEvent != picture.currentEventId + 1)
-            InitCurrentEventData(-1);
-        if (!m_didFirstLoad || m_checkEventTimer >= CHECK_EVENT_DURATION)
-        {
-            m_didFirstLoad = true;
-            CheckEvent();
-        }
-        var now = OnlineTimeManager.utcNow;
-        var isOver = now > picture.endTime;
-        if (now >= picture.startTime && (!isOver || canBeExtended))
-        {
-            if (!IsAnyStepAvailable())
-                status = Status.DONE;
-            else if (!isOver)
-                status = Status.ACTIVE;
-            else if (!isScreenOnTop)
-                status = Status.EXTEND_POTENTIAL;
-        }
-        else if (!isScreenOnTop)
-        {
-            status = Status.OVER;
-        }
-    }
+    public static void RefreshStatus() => status = FindStatus();
 
     /// <summary>Ends what is over, and enters what the calendar has.</summary>
     public static void CheckEvent()
     {
-        m_checkEventTimer = 0;
+        if (!OnlineTimeManager.ready)
+            return;
+        m_nextCheck = Time.sinceStart + CHECK_EVENT_DURATION;
         if (picture.isEventRunning)
         {
             // Whoever is just paying for more time gets it.
-            if (!OnlineTimeManager.ready || OnlineTimeManager.utcNow <= picture.endTime || isScreenOnTop || canBeExtended || PurchaseLoadingOverlay.showing)
+            if (OnlineTimeManager.utcNow <= picture.endTime || isScreenOnTop || canBeExtended || PurchaseLoadingOverlay.showing)
                 return;
             EndCurrentEvent();
         }
@@ -172,10 +136,42 @@ public sealed partial class PictureEventManager : ManagerBase
         return true;
     }
 
-    public static void TryStartNewEvent()
+    /// <summary>For testers.</summary>
+    public static void ForceEndCurrentEvent() => EndCurrentEvent();
+
+    protected override void Enable() => StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+    protected override void Disable() => StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
+
+    protected override void Update()
     {
+        if (status != Status.LOCKED)
+            RefreshStatus();
+    }
+
+    static Status FindStatus()
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
         if (!OnlineTimeManager.ready)
-            return;
+            return Status.OFFLINE;
+        // Another profile may have come from the cloud.
+        if (picture.isEventRunning && m_triedEvent != picture.currentEventId + 1)
+            InitCurrentEventData(-1);
+        if (Time.sinceStart >= m_nextCheck)
+            CheckEvent();
+        var now = OnlineTimeManager.utcNow;
+        var isOver = now > picture.endTime;
+        if (now < picture.startTime || isOver && !canBeExtended)
+            return isScreenOnTop ? status : Status.OVER;
+        if (!IsAnyStepAvailable())
+            return Status.DONE;
+        if (!isOver)
+            return Status.ACTIVE;
+        return isScreenOnTop ? status : Status.EXTEND_POTENTIAL;
+    }
+
+    static void TryStartNewEvent()
+    {
         var now = OnlineTimeManager.utcNow;
         var next = eventsTimeSchedule.FirstOrDefault(run =>
             run.startTime <= now && now.AddHours(HOURS_TO_NOT_ENTER_THE_EVENT) <= run.endTime && InitCurrentEventData(run.visualEventId));
@@ -194,26 +190,11 @@ public sealed partial class PictureEventManager : ManagerBase
         ReportActionEvent("started");
     }
 
-    public static void EndCurrentEvent()
+    static void EndCurrentEvent()
     {
         ReportActionEvent("ended");
         picture.Reset();
         Profile.Save();
-    }
-
-    /// <summary>For testers.</summary>
-    public static void ForceEndCurrentEvent() => EndCurrentEvent();
-
-    protected override void Enable() => StoreManager.OnPurchaseComplete += OnPurchaseComplete;
-    protected override void Disable() => StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
-
-    protected override void Update()
-    {
-        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
-            return;
-        if (status != Status.OFFLINE)
-            m_checkEventTimer += Time.delta;
-        RefreshStatus();
     }
 
     static TimeSpan GetTimeUntil(DateTime end) => TimeUtils.ClampTimeSpan(end - OnlineTimeManager.utcNow);

@@ -111,10 +111,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     {
         if (status != Status.LOCKED || Profile.progress.level < minimumLevel || OnUnlocked == null)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus();
-        else
-            status = Status.OFFLINE;
+        RefreshStatus();
         Events.Raise(OnUnlocked);
     }
 

@@ -110,10 +110,7 @@ public sealed class ChainSaleManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus(false);
-        else
-            status = Status.OFFLINE;
+        RefreshStatus(false);
         Events.Raise(OnUnlocked);
     }
 

@@ -181,10 +181,7 @@ public sealed class CustomEndlessSaleManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus(false);
-        else
-            status = Status.OFFLINE;
+        RefreshStatus(false);
         Events.Raise(OnUnlocked);
     }
 

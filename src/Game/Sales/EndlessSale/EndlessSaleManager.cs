@@ -112,10 +112,7 @@ public sealed class EndlessSaleManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus();
-        else
-            status = Status.OFFLINE;
+        RefreshStatus();
         Events.Raise(OnUnlocked);
     }
 

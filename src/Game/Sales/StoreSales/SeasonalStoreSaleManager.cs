@@ -55,10 +55,7 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
     {
         if (status != Status.LOCKED || !isUnlocked)
             return;
-        if (OnlineTimeManager.ready)
-            RefreshStatus(false);
-        else
-            status = Status.OFFLINE;
+        RefreshStatus(false);
         Events.Raise(OnUnlocked);
     }
 
