@@ -73,7 +73,7 @@ public sealed class Billing : Component
         foreach (var product in products)
         {
             SetPrice(product, currency);
-            if (m_book.Find(product.id) is { isPaid: true } order)
+            if (m_book.Find(product.id) is { } order)
                 SetReceipt(product, order);
         }
         m_isOpen = true;

@@ -97,9 +97,11 @@ public sealed class TrackSaleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("DECLINE")]
-    [InlineData("CANCEL")]
-    public void ARefusedPurchaseLeadsBackToTheTrain(string answer)
+    [InlineData("DECLINE", "purchaseFailedBody")]
+    [InlineData("CANCEL", "purchaseFailedBody")]
+    // It will come: nobody is told to buy it again.
+    [InlineData("PAY_LATER", "purchasePendingBody")]
+    public void APurchaseThatBringsNothingLeadsBackToTheTrain(string answer, string message)
     {
         SetServices($$"""{"purchases": "{{answer}}"}""");
         GoTo(SATURDAY);
@@ -108,6 +110,7 @@ public sealed class TrackSaleTests : IDisposable
         m_game.host.RunSeconds(2);
         TakeNext();
         Assert.Equal(("purchaseFailed", false), (PopupManager.currentPopupName, PurchaseLoadingOverlay.showing));
+        Assert.Contains(StringManager.GetString(message), PopupManager.GetCurrentPopup()!.GetAllInChildren<Label>().Select(static label => label.text));
         PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
         m_game.host.RunSeconds(1);
         Assert.Equal(("endlessSale", 4, 3), (PopupManager.currentPopupName, FindWagons()[0].saleNum, Profile.endlessSale.itemsCollected));

@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>How every screen sells something: the player waits behind the overlay, and nobody takes another purchase's result for this one's.</summary>
 public static class PurchaseFlow
 {
+    /// <summary>The last purchase wasn't refused: it is still to be paid, and comes then.</summary>
+    static bool m_isPending;
+
     /// <summary>Does nothing while another purchase runs.</summary>
     /// <param name="context">See <see cref="StoreManager.Purchase"/>.</param>
     /// <param name="onDone">Whether the player has it now. What it changes is saved together with the purchase.</param>
@@ -10,6 +13,7 @@ public static class PurchaseFlow
     {
         if (PurchaseLoadingOverlay.showing)
             return;
+        m_isPending = false;
         if (!StoreManager.CanPurchase(productId))
         {
             onDone(false);
@@ -25,6 +29,7 @@ public static class PurchaseFlow
                 return;
             StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
             PurchaseLoadingOverlay.Hide();
+            m_isPending = !success && product.isPending;
             onDone(success);
         }
     }
@@ -42,6 +47,8 @@ public static class PurchaseFlow
     {
         if (success)
             PopupManager.Show("purchaseFeedback", onClosed);
+        else if (m_isPending)
+            PopupManager.Show("purchaseFailed", null, "title", StringManager.GetString("purchasePendingTitle"), "body", StringManager.GetString("purchasePendingBody"));
         else
             PopupManager.Show("purchaseFailed");
     }

@@ -200,13 +200,7 @@ public sealed partial class MainScreen : Screen
         MiniGamesManager.RefreshCurrentMiniGame();
     }
 
-    void OnPurchase(bool success)
-    {
-        if (success)
-            PopupManager.Show("purchaseFeedback", (_, _) => TryToForceFeedbackSequence());
-        else
-            PopupManager.Show("purchaseFailed");
-    }
+    void OnPurchase(bool success) => PurchaseFlow.ShowResult(success, (_, _) => TryToForceFeedbackSequence());
 
     void OnGetMoreLives(bool consumedVoucher) =>
         PopupManager.Show("getMoreLives", (_, _) => m_livesBankPanel.Refresh(), "from_level", false, "show_free_lives", false);
