@@ -5,7 +5,7 @@ public sealed partial class MainScreen
 {
     int m_shownLives = -1;
 
-    [Part] SceneObject m_unlimitedLivesSymbol = null!;
+    [Part("LivesCounter/UnlimitedLivesSymbol")] SceneObject m_unlimitedLivesSymbol = null!;
     [Part] Label m_livesCounterText = null!;
     [Part] Label m_livesText = null!;
     [Part] Toast m_toast = null!;
