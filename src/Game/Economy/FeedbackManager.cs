@@ -17,6 +17,9 @@ public sealed class FeedbackManager : ManagerBase
     public static bool isThereAnyLivesTypeInFeedbackList => m_feedbackList != null && m_feedbackList.Exists(IsLives);
     public static bool isThereAnyBoostersTypeInFeedbackList => m_feedbackList != null && m_feedbackList.Exists(IsBooster);
 
+    /// <summary>How many the player has already, and the counter doesn't show yet.</summary>
+    public static int coinsToCome => m_feedbackList?.Find(IsCoins)?.amount ?? 0;
+
     /// <summary>Reading one of these three takes what it gives out of the list. Of the lives only the first entry is given.</summary>
     public static Reward? getCoinsTypeInFeedbackList => Take(IsCoins).FirstOrDefault();
     public static Reward? getLivesTypeInFeedbackList => Take(IsLives).FirstOrDefault();

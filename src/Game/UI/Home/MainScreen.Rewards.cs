@@ -76,6 +76,11 @@ public sealed partial class MainScreen
     {
         m_coinRewardOverlay.Init();
         m_feedbackSequenceOverlay.Init();
+        if (!FeedbackManager.isThereAnyCoinsInFeedbackList)
+            return;
+        // Given before there was a counter, as what was paid for when the game was last left.
+        m_coinCounter.autoUpdate = false;
+        m_coinCounter.Set(Profile.player.coins - FeedbackManager.coinsToCome);
     }
 
     void StopFeedback() => m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
