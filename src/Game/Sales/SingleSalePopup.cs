@@ -25,9 +25,6 @@ public abstract class SingleSalePopup : Popup
     /// <summary>For the report of the purchase.</summary>
     protected abstract Dictionary<string, object?> Describe();
 
-    /// <summary>Saved together with the purchase.</summary>
-    protected virtual void OnBought() { }
-
     /// <summary>Also after a purchase that came to nothing.</summary>
     protected override void OnShow(Dictionary<string, object?>? param)
     {
@@ -69,16 +66,12 @@ public abstract class SingleSalePopup : Popup
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", productID);
         m_frame.SetActive(false);
-        PurchaseFlow.Start(productID, new() { ["analytics"] = Describe() }, success =>
+        // Who offers it notes that it is sold, also when it is paid after a restart.
+        PurchaseFlow.Start(productID, new() { ["analytics"] = Describe() }, success => PurchaseFlow.ShowResult(success, (_, _) =>
         {
-            if (success)
-                OnBought();
-            PurchaseFlow.ShowResult(success, (_, _) =>
-            {
-                Close(false);
-                PurchaseFlow.ShowGains();
-            });
-        });
+            Close(false);
+            PurchaseFlow.ShowGains();
+        }));
     }
 
     void ShowRewards()

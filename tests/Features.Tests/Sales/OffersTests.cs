@@ -44,6 +44,36 @@ public sealed class OffersTests : IDisposable
         Assert.Equal((false, false), (PopupManager.showing, InAppPurchaseOfferManager.IsMapButtonAvailable()));
     }
 
+    [Theory]
+    // A week's and a season's, on days on which they run.
+    [InlineData("2027-02-17 12:00", "weeklySale", "weeklySale")]
+    [InlineData("2027-02-22 12:00", "sweetsSale", "seasonalSaleSpring")]
+    public void AnOfferThatIsPaidAfterARestartIsNotMadeAgain(string time, string popup, string product)
+    {
+        m_game.host.clock = DateTime.Parse(time, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal);
+        Profile.progress.level = 70;
+        Profile.Save();
+        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"purchases": "PAY_LATER", "payLaterSeconds": 60}""");
+        m_game.Restart();
+        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready && StoreManager.products != null));
+        SeasonalEventManager.Refresh();
+        WeeklyChallengeManager.TryStartNewEvent();
+        Assert.True(IsOffered());
+        PopupManager.Show(popup);
+        m_game.host.RunSeconds(1);
+        m_game.Tap("BuyButton");
+        m_game.host.RunSeconds(1);
+        Assert.True(IsOffered());
+
+        m_game.host.clock = m_game.host.clock.AddMinutes(5);
+        m_game.Restart();
+        Assert.True(m_game.host.RunUntil(() => Profile.previousPurchases.WasPurchased(product) && OnlineTimeManager.ready));
+        SeasonalEventManager.Refresh();
+        Assert.False(IsOffered());
+
+        bool IsOffered() => popup == "weeklySale" ? WeeklyChallengeManager.IsSaleActive() : SeasonalEventManager.IsSaleActive();
+    }
+
     [Fact]
     public void MagnetsAreOfferedToThoseWhoHaveNotWatchedForAWhile()
     {

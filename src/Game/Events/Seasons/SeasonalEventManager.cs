@@ -38,6 +38,7 @@ public sealed class SeasonalEventManager : ManagerBase
             var season = new SeasonalEventProperties(json);
             m_events.Add(season.id, season);
         }
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         Refresh();
         m_initialized = true;
     }
@@ -78,6 +79,15 @@ public sealed class SeasonalEventManager : ManagerBase
         var passed = (Clock.now - m_lastUpdate).Duration();
         if (passed >= (m_current == null ? UPDATE_INTERVAL_LONG : UPDATE_INTERVAL_SHORT))
             Refresh();
+    }
+
+    /// <summary>Its sale is over for who has bought it, also when that was before the game was last left, and the season isn't known yet.</summary>
+    static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
+    {
+        if (!success || events.Values.FirstOrDefault(season => season.saleProductID == product!.id && season.startDate <= now && now <= season.endDate) is not { } sold)
+            return;
+        profile.purchases.Add(sold.id);
+        Profile.Save();
     }
 
     void UpdateCurrentEvent()

@@ -15,12 +15,4 @@ public sealed class SeasonalEventSalePopup : SingleSalePopup
         ["transactionSource"] = ScreenManager.currentScreenName,
         ["saleSeasonalName"] = SeasonalEventManager.current.id,
     };
-
-    protected override void OnBought()
-    {
-        if (SeasonalEventManager.current is not { } season)
-            return;
-        Profile.seasonalEvents.purchases.Add(season.id);
-        Profile.Save();
-    }
 }

@@ -42,6 +42,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
     public override void Init()
     {
         Load();
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         TryEndCurrentEvent();
         m_initialized = true;
     }
@@ -250,6 +251,15 @@ public sealed class WeeklyChallengeManager : ManagerBase
         if (!m_isWon)
             levelItemsCollected = 0;
         m_isWon = false;
+    }
+
+    /// <summary>The week's offer is made once, also to who paid for it before the game was last left.</summary>
+    static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
+    {
+        if (!success || product!.id != WeeklySalePopup.weeklySaleProductID)
+            return;
+        profile.userHasPurchasedTheSale = true;
+        Profile.Save();
     }
 
     static void Report(string action) => AnalyticsManager.ReportEvent("challenge", new()

@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>What helps with this week's toy: for a while each one counts twice.</summary>
 public sealed class WeeklySalePopup : SingleSalePopup
 {
-    const string weeklySaleProductID = "weeklySale";
+    public const string weeklySaleProductID = "weeklySale";
 
     const int DAYS = 7;
 
@@ -30,10 +30,4 @@ public sealed class WeeklySalePopup : SingleSalePopup
         ["transactionSource"] = ScreenManager.currentScreenName,
         ["saleSeasonalName"] = profile.currentChallengeId,
     };
-
-    protected override void OnBought()
-    {
-        profile.userHasPurchasedTheSale = true;
-        Profile.Save();
-    }
 }
