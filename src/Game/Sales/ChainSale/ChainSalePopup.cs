@@ -17,6 +17,7 @@ public sealed class ChainSalePopup : Popup
 
     [Part("this")] SaleDress m_dress = null!;
     [Part] Animator m_frame = null!;
+    [Part("Timer")] SceneObject m_timerPill = null!;
     [Part] Label m_timerText = null!;
     [Part] Picture m_chest = null!;
     [Part] Picture m_openChest = null!;
@@ -65,6 +66,7 @@ public sealed class ChainSalePopup : Popup
         m_shownItems = itemsCollected;
         ShowProgress(m_shownItems);
         UpdateKeys();
+        m_timerPill.SetActive(m_shownItems < ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL);
         m_amountText.text = StringManager.FormatNumber(ChainSaleManager.GetRewards(ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL) is [var coins, ..] ? coins.amount : 0);
         m_chainSaleParticles.sceneObject.SetActive(false);
         SetState(m_shownItems == ChainSaleManager.MAX_UI_SLOTS ? State.FINAL_REWARD : State.IDLE);
@@ -138,6 +140,7 @@ public sealed class ChainSalePopup : Popup
                 break;
             case State.COMPLETION:
                 SoundEffectManager.Play("chainSaleComplete");
+                m_timerPill.SetActive(false);
                 m_frame.Play("ChainSaleFinalIllustrationTransition");
                 break;
         }
