@@ -58,18 +58,18 @@ public sealed class RewardElement : Component
                 m_livesReward.SetActive(true);
                 m_unlimitedLivesSymbol.SetActive(true);
                 m_livesRewardText.enabled = false;
-                ShowAmount($"{amount}m");
+                ShowAmount(GetDuration(reward));
                 break;
             case Reward.Type.DOUBLE_WEEKLY:
                 m_doubleWeekly.SetActive(true);
-                m_doubleWeeklyRewardText.text = $"{amount}m";
+                m_doubleWeeklyRewardText.text = GetDuration(reward);
                 ShowWeeklyToy();
                 break;
             case Reward.Type.UNLIMITED_EXTRA_TIME or Reward.Type.UNLIMITED_CHARGED_FAN or Reward.Type.UNLIMITED_SUPER_LIGHTNING:
                 GetIcon(reward.type)!.SetActive(true);
                 m_unlimitedBoostIcon.SetActive(true);
                 m_unlimitedBoostText.sceneObject.SetActive(true);
-                m_unlimitedBoostText.text = $"{amount}m";
+                m_unlimitedBoostText.text = GetDuration(reward);
                 break;
             default:
                 if (GetIcon(reward.type) == null)
@@ -79,6 +79,8 @@ public sealed class RewardElement : Component
                 break;
         }
     }
+
+    static string GetDuration(Reward reward) => TimeUtils.FormatMinutes(TimeSpan.FromMinutes(reward.amount));
 
     void HideAll()
     {

@@ -23,6 +23,12 @@ public class UtilitiesTests
         Assert.Equal((whole, medium, clock), (TimeUtils.FormatTimeSpanLong(time), TimeUtils.FormatTimeSpanMedium(time), TimeUtils.FormatTimeSpanShort(time)));
     }
 
+    [Theory]
+    [InlineData(60, "60")]
+    [InlineData(180, "3")]
+    [InlineData(1440, "1")]
+    public void GivenTimeCountsInMinutesUpToAnHour(int minutes, string text) => Assert.Equal(text, TimeUtils.FormatMinutes(TimeSpan.FromMinutes(minutes)));
+
     [Fact]
     public void TheNextWeekdayCanBeToday()
     {

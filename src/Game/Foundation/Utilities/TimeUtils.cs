@@ -27,6 +27,10 @@ public static class TimeUtils
     public static string FormatTimeSpanMedium(TimeSpan span) => Format(span, Form.MEDIUM);
     public static string FormatTimeSpanShort(TimeSpan span) => Format(span, Form.SHORT);
 
+    /// <summary>For what doesn't run: "45m", "3h", "1d". An hour is sixty minutes, as on a gift.</summary>
+    public static string FormatMinutes(TimeSpan span) =>
+        span.TotalHours <= 1 ? $"{(int)span.TotalMinutes}{StringManager.GetString("timeAbbreviatedMinutes")}" : FormatTimeSpanMedium(span);
+
     /// <summary>For clocks that look at the time in every frame: nothing is allocated.</summary>
     /// <returns>How many characters were written.</returns>
     public static int Write(Span<char> text, TimeSpan span, Form form)

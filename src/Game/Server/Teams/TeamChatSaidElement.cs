@@ -38,9 +38,6 @@ public abstract class TeamChatSaidElement : TeamChatElement
     {
         m_timer = 0;
         var age = TimeUtils.ClampTimeSpan(OnlineTimeManager.utcNow - entry.createdAt);
-        m_timeAgoText.text = age.TotalMinutes < 1 ? StringManager.GetString("teamChatMessageNow")! : StringManager.FormatString("teamChatMessageTimeAgoText", FormatAge(age))!;
+        m_timeAgoText.text = age.TotalMinutes < 1 ? StringManager.GetString("teamChatMessageNow")! : StringManager.FormatString("teamChatMessageTimeAgoText", TimeUtils.FormatMinutes(age))!;
     }
-
-    /// <summary>Nobody counts the seconds of what was said minutes ago.</summary>
-    static string FormatAge(TimeSpan age) => age.TotalHours < 1 ? $"{age.Minutes}{StringManager.GetString("timeAbbreviatedMinutes")}" : TimeUtils.FormatTimeSpanMedium(age);
 }
