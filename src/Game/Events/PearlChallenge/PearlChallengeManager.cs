@@ -15,6 +15,7 @@ public sealed class PearlChallengeManager : ManagerBase
     const int MOST_IN_A_LEVEL = 5;
     const string REWARD_PREFIX = "pearlChallenge";
     const string FINAL_REWARD_NAME_POSTFIX = "FinalReward";
+    const string SHOP = "pearlChallenge";
     const string FINAL_TRANSACTION = "pearlChallengeFinal";
 
     static readonly ImmutableArray<int> PRICES_ARRAY = [5, 30, 45, 50, 55, 60, 160, 240, 440];
@@ -200,7 +201,9 @@ public sealed class PearlChallengeManager : ManagerBase
                 StartNewChallenge();
             return Status.ACTIVE;
         }
-        if (profile.isEventRunning && canPurchaseAtLeastOneItem && !profile.reminderPopupShowed)
+        // Nothing is cleared away under the eyes of somebody who is still in the shop.
+        var isInShop = PopupManager.currentPopupName == SHOP && now > profile.endTime;
+        if (profile.isEventRunning && (isInShop || canPurchaseAtLeastOneItem && !profile.reminderPopupShowed))
             return Status.EXTENDED;
         if (now >= profile.endTime)
         {

@@ -39,9 +39,7 @@ public sealed class PearlChallengePopup : Popup
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
         m_isAnimating = false;
-        m_continueButton.SetActive(!isExtended);
-        m_continueButtonDisabled.SetActive(isExtended);
-        m_closeButton.SetActive(!isExtended);
+        ShowButtons();
         TimeLeft.Show(m_timerText, static () => PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE ? null : PearlChallengeManager.timeRemaining);
         for (var i = 0; i < m_elementsArray.Length; i++)
             m_elementsArray[i].Init(OnElementClicked, i, Profile.pearlChallenge.itemsPurchased[i]);
@@ -50,6 +48,9 @@ public sealed class PearlChallengePopup : Popup
 
     protected override void OnUpdate()
     {
+        // The event may end during a visit.
+        if (m_continueButtonDisabled.activeSelf != isExtended)
+            ShowButtons();
         if (!Input.IsReleased(Key.ESCAPE) || AdvertisingManager.fullScreenAdShowing || isExplaining)
             return;
         Input.Consume(Key.ESCAPE);
@@ -77,6 +78,13 @@ public sealed class PearlChallengePopup : Popup
                 m_tooltip.Show(PearlChallengeManager.GetFinalRewards());
                 break;
         }
+    }
+
+    void ShowButtons()
+    {
+        m_continueButton.SetActive(!isExtended);
+        m_continueButtonDisabled.SetActive(isExtended);
+        m_closeButton.SetActive(!isExtended);
     }
 
     void OnElementClicked(PearlChallengeElement element, int saleNum)
@@ -115,8 +123,9 @@ public sealed class PearlChallengePopup : Popup
         Refresh();
         if (PearlChallengeManager.atLeastOneItemIsAvailableToPurchase)
             yield break;
-        if (ScreenManager.GetScreen("mainScreen") is MainScreen home)
-            PearlChallengeManager.ShowFinalReward(() => home.ShowChestRewardAnimation("pearl_challenge"));
+        var home = Scene.Find<HomePanel>();
+        if (home != null)
+            PearlChallengeManager.ShowFinalReward(() => home.ShowRewardAnimation("pearl_challenge", isGift: false, null));
         ClosePopup(true);
     }
 

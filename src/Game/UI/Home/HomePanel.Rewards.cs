@@ -40,7 +40,7 @@ public sealed partial class HomePanel
             m_mainScreen.GetReveal<RewardOverlay>(name).Animate(rewardType, answer, null,
                 showFeedback: rewardType != "birthday_week", executeCBBeforeFeedback: rewardType != "welcome_back");
         }
-        else if (rewardType is LEVEL_CHEST or STAR_CHEST)
+        else if (rewardType is LEVEL_CHEST or STAR_CHEST or "pearl_challenge")
         {
             m_mainScreen.ShowChestRewardAnimation(rewardType, answer);
         }
