@@ -54,6 +54,29 @@ public sealed class PearlsAndCoinsTests : IDisposable
     }
 
     [Fact]
+    public void TheLastVisitLastsUntilTheChestIsOpen()
+    {
+        GoTo("2027-01-08 12:00");
+        PearlChallengeManager.CollectPearls(1085);
+        for (var i = 0; i < PearlChallengeManager.MAX_PURCHASES - 1; i++)
+            PearlChallengeManager.TryToPurchase(i);
+        Assert.Equal(PearlChallengeManager.Status.EXTENDED, GoTo("2027-01-10 11:01"));
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        PopupManager.Show("pearlChallenge");
+        m_game.host.RunSeconds(1);
+        var shop = (PearlChallengePopup)PopupManager.GetPopup("pearlChallenge")!;
+        shop.GetAllInChildren<PearlChallengeElement>()[^1].Get<Button>()!.Click();
+        m_game.host.RunSeconds(0.5);
+        Assert.DoesNotContain(false, pearls.itemsPurchased);
+        var home = (MainScreen)ScreenManager.GetScreen("mainScreen")!;
+        Assert.True(m_game.host.RunUntil(() => home.GetAllInChildren<RewardOverlay>().Any(static overlay => overlay.IsShowing), 5));
+        m_game.host.RunSeconds(1);
+        // Nothing else opens before the chest has been emptied.
+        Assert.Equal((false, PearlChallengeManager.Status.NON_ACTIVE, 0), (PopupManager.showing, PearlChallengeManager.status, pearls.itemsPurchased.Count(static isBought => isBought)));
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
     public void APigPaysItsTierAndKeepsWhatWasTooMuch()
     {
         GoTo("2027-01-05 12:00");
@@ -70,6 +93,20 @@ public sealed class PearlsAndCoinsTests : IDisposable
         CoinChallengeManager.OnTierRewardCollected();
         CoinChallengeManager.RefreshStatus(true);
         Assert.Equal((before + 100, 0, CoinChallengeManager.Status.NON_ACTIVE), (Profile.player.coins, coins.tierItemsCollected, CoinChallengeManager.status));
+    }
+
+    [Fact]
+    public void APigThatWasFullInTimeIsOpenedAfterTheEnd()
+    {
+        GoTo("2027-01-07 10:59");
+        CoinChallengeManager.TryStartNew(ignoreFirstTry: true);
+        CoinChallengeManager.CollectCoins(25);
+        GoTo("2027-01-07 11:05");
+        CoinChallengeManager.RefreshStatus(true);
+        Assert.True(CoinChallengeManager.IsTierFull());
+        CoinChallengeManager.OnTierRewardCollected();
+        CoinChallengeManager.RefreshStatus(true);
+        Assert.Equal(CoinChallengeManager.Status.NON_ACTIVE, CoinChallengeManager.status);
     }
 
     [Fact]

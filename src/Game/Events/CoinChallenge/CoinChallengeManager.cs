@@ -147,7 +147,9 @@ public sealed class CoinChallengeManager : ManagerBase
             return Status.LOCKED;
         if (!OnlineTimeManager.ready)
             return Status.OFFLINE;
-        if (profile.startDate <= eventNow && eventNow < profile.endDate && profile.currentTier < NUM_OF_TIERS)
+        // What was filled in time is paid, also to whoever comes home after the end.
+        var isFull = GetCurrentTierGoalSize() is > 0 and var goal && profile.tierItemsCollected >= goal;
+        if (profile.startDate <= eventNow && (eventNow < profile.endDate || isFull) && profile.currentTier < NUM_OF_TIERS)
             return Status.ACTIVE;
         if (!force && Time.sinceStart < m_nextCalculate)
             return Status.NON_ACTIVE;
