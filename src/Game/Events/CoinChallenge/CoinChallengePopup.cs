@@ -4,6 +4,7 @@ namespace Tumblebox;
 public sealed class CoinChallengePopup : Popup
 {
     [Part] Label m_collectText = null!;
+    [Part] SceneObject m_fullText = null!;
     [Part] Label m_timerText = null!;
     [Part] SceneObject m_openText = null!;
     [Part] SceneObject m_continueText = null!;
@@ -20,6 +21,7 @@ public sealed class CoinChallengePopup : Popup
         var collected = Math.Min(profile.tierItemsCollected, goal);
         TextLocalization.Show(m_collectText, "coinChallengePopupMission", goal - collected);
         m_collectText.sceneObject.SetActive(!isFull);
+        m_fullText.SetActive(isFull);
         m_continueText.SetActive(!isFull);
         m_openText.SetActive(isFull);
         m_progressFill.fillAmount = goal > 0 ? collected / (float)goal : 1;
@@ -39,7 +41,7 @@ public sealed class CoinChallengePopup : Popup
         if (name is not ("ContinueButton" or CLOSE_BUTTON))
             return;
         var isFull = CoinChallengeManager.IsTierFull();
-        Close(false);
+        Close(isFull || name == CLOSE_BUTTON);
         var home = Scene.Find<HomePanel>();
         if (isFull && home != null)
             home.ShowCoinChallengeRewardAnimation();

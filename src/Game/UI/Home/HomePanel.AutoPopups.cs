@@ -233,7 +233,7 @@ public sealed partial class HomePanel
     void ShowCoinChallenge()
     {
         m_showCoinChallengeAfterReward = false;
-        PopupManager.Show("coinChallenge", OnPopupClosed);
+        PopupManager.Show("coinChallenge", OnChallengePopupClosed);
     }
 
     void ShowCloudInactive()

@@ -76,7 +76,7 @@ public sealed partial class HomePanel
                 ShowCoinChallengeRewardAnimation();
                 break;
             case "CoinChallengeButton" when CoinChallengeManager.IsChallengeActive():
-                PopupManager.Show("coinChallenge", OnPopupClosed);
+                ShowCoinChallenge();
                 break;
             case "WarmUpChallengeButton" when WarmUpChallengeManager.atLeastOneChestAvailable:
                 ShowRewardAnimation("warmup_challenge", true, OnClaimRewardsEnded);
