@@ -11,7 +11,7 @@ public sealed class DailyBonusButton : HomePanelButtonBase
     public override void Init()
     {
         base.Init();
-        TimeLeft.Show(look!.timerText, static () => DailyBonusManager.timeToNextClaim);
+        TimeLeft.Show(look!.timerText, static () => DailyBonusManager.timeToNextClaim, TimeUtils.Form.MEDIUM);
     }
 
     protected override void Update()
