@@ -136,6 +136,7 @@ public static partial class GameServer
         return row;
     }
 
-    /// <summary>Where nothing is said, it is where the question comes from.</summary>
-    static string GetCountry(ServerPlayer player) => player.country.Length == 2 ? player.country : ServiceSettings.country;
+    /// <summary>Where nothing is said, it is where the question comes from; if nobody knows that either, where most people speak as the player does.</summary>
+    static string GetCountry(ServerPlayer player) =>
+        player.country.Length == 2 ? player.country : ServiceSettings.country is { Length: 2 } here ? here : WorldCountry.GetHome(World.GetLanguage(Device.language));
 }

@@ -29,6 +29,9 @@ sealed class WorldCountry
 
     public int language { get; }
 
+    /// <summary>Where most people speak a language.</summary>
+    public static string GetHome(int language) => COUNTRIES[language][0];
+
     public bool IsHomeOf(WorldPlayer player, WorldTeam team)
     {
         var countries = COUNTRIES[team.language];

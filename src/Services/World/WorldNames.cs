@@ -1,6 +1,9 @@
 namespace Tumblebox.Services;
 
-/// <summary>What players and teams are called. Two players who follow each other in a place, or share a team, never share a name.</summary>
+/// <summary>
+/// What players and teams are called. Two players who follow each other in a team's place, or share a team, never share a name; neither do two of a
+/// country who play alone.
+/// </summary>
 sealed class WorldNames
 {
     static readonly int[] NUMBERS = [2, 3, 5, 7, 8, 11, 12, 21, 22, 25, 33, 42, 55, 64, 77, 92, 99];
@@ -21,6 +24,8 @@ sealed class WorldNames
     public string GetNick(WorldPlayer player, int language)
     {
         var names = m_players[language];
+        if (player.teamId == 0)
+            return GetLonerNick(player, names);
         var name = names[((((player.place * 2) + (player.id / WorldTeam.PLACES_IN_WORLD % 2)) * 37) + player.teamId) % names.Length];
         return Dice.Share(player.id, 81) < 0.7 ? name : $"{name}{NUMBERS[Dice.Below(NUMBERS.Length, player.id, 82)]}";
     }
@@ -34,6 +39,14 @@ sealed class WorldNames
         var (first, second) = (m_teams[team.language][0], m_teams[team.language][1]);
         var number = team.id / World.LANGUAGES.Length;
         return $"{first[number % first.Length]}{(team.language == 1 ? "" : " ")}{second[number / first.Length % second.Length]}";
+    }
+
+    /// <summary>Four times as many as there are names: the first have them plain, the others with numbers of their own.</summary>
+    static string GetLonerNick(WorldPlayer player, string[] names)
+    {
+        const int NUMBERS_FOR_EACH = 5;
+        var (name, turn) = (names[player.place * 37 % names.Length], player.place / names.Length);
+        return turn == 0 ? name : $"{name}{NUMBERS[((turn - 1) * NUMBERS_FOR_EACH) + Dice.Below(NUMBERS_FOR_EACH, player.id, 82)]}";
     }
 
     static string[] ToTexts(JsonNode list) => [.. list.Select(static text => text.asString)];

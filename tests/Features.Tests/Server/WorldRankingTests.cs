@@ -32,6 +32,29 @@ public sealed class WorldRankingTests : IDisposable
         Assert.Empty(m_game.host.errors);
     }
 
+    [Theory]
+    [InlineData("", "en", "US")]
+    [InlineData("", "de", "DE")]
+    [InlineData("AT", "de", "AT")]
+    public void ACountryHasAListOfItsOwnEvenIfNobodyKnowsWhich(string country, string language, string shown)
+    {
+        var list = Read(country, language);
+        Assert.NotEqual(ReadIds(m_game.Get(ServerManager.GAME_LEADERBOARDS)), list);
+        Assert.Equal(Read(shown, "en"), list);
+
+        int[] Read(string country, string language)
+        {
+            m_game.Restart($$"""{"country": "{{country}}"}""");
+            Device.language = language;
+            var rows = m_game.Get(ServerManager.GAME_LEADERBOARDS, """{"geo": 1}""");
+            var loners = rows.Where(static row => row["team_id"].asInt == 0).Select(static row => row["nick"].asString).ToList();
+            Assert.Equal((200, loners.Count), (rows.count, loners.Distinct().Count()));
+            return ReadIds(rows);
+        }
+
+        static int[] ReadIds(JsonNode rows) => [.. rows.Select(static row => row["user_light_id"].asInt)];
+    }
+
     [Fact]
     public void ATeamHasTheSameScoreInTheRankingAndOnItsCard()
     {
