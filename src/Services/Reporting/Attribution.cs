@@ -8,6 +8,7 @@ public static class Attribution
 {
     const string SERVICE = "attribution";
     const string INVITE_URL = "https://tumblebox.example/invite";
+    const string INVITER = "deep_link_sub1";
 
     static IAttributionListener? m_listener;
     static string? m_inviteTemplate;
@@ -61,6 +62,10 @@ public static class Attribution
     {
         var link = arguments.FirstOrDefault(static a => a.StartsWith("https://", StringComparison.Ordinal) || a.StartsWith("http://", StringComparison.Ordinal));
         if (link != null)
-            m_listener!.OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = link });
+            m_listener!.OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = Resolve(link) });
     }
+
+    /// <summary>An invitation says by whom, behind a hyphen at its end. Every other link is for the game as it is.</summary>
+    static string Resolve(string link) =>
+        link.StartsWith(INVITE_URL, StringComparison.Ordinal) && link.Split($"?{INVITER}=") is [var page, var inviter] ? $"{page}-{inviter}" : link;
 }

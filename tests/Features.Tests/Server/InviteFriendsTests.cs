@@ -45,12 +45,17 @@ public sealed class InviteFriendsTests : IDisposable
         m_game.Tap(popup, "InviteButton");
         Scene.Find<ShareDialog>()!.sceneObject.FindChild("CopyButton")!.Get<Button>()!.Click();
         m_game.host.RunSeconds(1.5);
-        Assert.Contains($"deep_link_sub1={Profile.server.affiliateId}", Input.clipboard, StringComparison.Ordinal);
+        var (inviter, link) = (Profile.server.affiliateId, Input.clipboard.Split('\n')[^1]);
         Assert.False(BusyOverlay.showing);
 
         m_game.Tap(popup, "CloseButton", 4);
         Assert.Equal((false, false), (PopupManager.showing, FeedbackManager.isThereAnyItemsInFeedbackList));
         Assert.Empty(m_game.host.errors);
+
+        // Whoever starts the game by it knows who has sent it.
+        SafeFile.Write(m_game.PathOf("player/services.json"), $$"""{"deepLink": "{{link}}"}""");
+        m_game.Start();
+        Assert.Equal((true, inviter), (inviter.Length > 0, InviteFriendsManager.inviteUrl));
     }
 
     [Theory]
