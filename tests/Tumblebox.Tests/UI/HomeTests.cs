@@ -180,6 +180,23 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void ASeasonsDressStaysOnWhenThePlayerComesBack()
+    {
+        m_host.clock = new(2026, 12, 25, 12, 0, 0, DateTimeKind.Utc);
+        Start();
+        Config.SetRawEntry("seasonalEvents.enabled", true);
+        main.Refresh();
+        var snow = Find("Decorations");
+        Assert.True(snow.activeSelf);
+        m_host.Pause(true);
+        m_host.Pause(false);
+        HeadlessHost.Focus(true);
+        Assert.Equal((false, true), (OnlineTimeManager.ready, snow.activeSelf));
+        m_host.RunSeconds(3);
+        Assert.Equal((true, true), (OnlineTimeManager.ready, snow.activeSelf));
+    }
+
+    [Fact]
     public void TheFiveMostImportantButtonsStandOnASideAndNewsAreMarkedOnceADay()
     {
         StartWithEvents(6);

@@ -14,6 +14,9 @@ public sealed class MainScreenSeasonalEventHandler : Component
     /// <summary>What is worn already stays on.</summary>
     public void Refresh()
     {
+        // The clock is asked anew whenever the player comes back. Nobody changes clothes for that.
+        if (!OnlineTimeManager.ready && m_elements.Count > 0)
+            return;
         var season = SeasonalEventManager.IsEventActive() ? SeasonalEventManager.current : null;
         var isBirthday = BirthdayWeekManager.ShowUIDecorations;
         var counter = Pick(season?.levelCounter, isBirthday ? BirthdayWeekManager.LEVEL_COUNTER : "");
@@ -27,6 +30,9 @@ public sealed class MainScreenSeasonalEventHandler : Component
         m_usualCounter.SetActive(!PutOn(counter, m_levelPanel));
         m_decorations.sceneObject.SetActive(PutOn(decoration, m_decorations));
     }
+
+    protected override void Enable() => OnlineTimeManager.OnSynchronized += Refresh;
+    protected override void Disable() => OnlineTimeManager.OnSynchronized -= Refresh;
 
     bool PutOn(string path, Transform parent)
     {
