@@ -21,6 +21,8 @@ public sealed class PreGameBoosterElement : Component
 
     public PreGameBoost.Type type { get; set; }
 
+    public bool isLocked => m_state == State.LOCKED;
+
     public bool interactable { set => m_button.interactable = value; }
 
     /// <summary>The player has none of it.</summary>

@@ -5,6 +5,8 @@ sealed class PreGameBoosts
 {
     readonly List<PreGameBoosterElement> m_elements;
 
+    public bool isAnyUnlocked => m_elements.Exists(static element => !element.isLocked);
+
     /// <param name="unlimitedToast">Says that a boost comes along by itself.</param>
     public PreGameBoosts(Popup popup, Toast? unlimitedToast = null)
     {

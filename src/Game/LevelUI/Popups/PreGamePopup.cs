@@ -6,6 +6,7 @@ public sealed class PreGamePopup : Popup
     [Part] SceneObject m_frame = null!;
     [Part] RectTransform m_window = null!;
     [Part] LevelRibbon m_ribbon = null!;
+    [Part] Label m_heading = null!;
     [Part] SceneObject m_guests = null!;
     [Part] SceneObject m_guestsHard = null!;
     [Part] Toast m_toastUnlimitedBoosters = null!;
@@ -57,6 +58,7 @@ public sealed class PreGamePopup : Popup
             Teach(level);
         }
         m_isOpen = true;
+        TextLocalization.Show(m_heading, m_boosts.isAnyUnlocked ? "preGamePopupBoosts" : "preGamePopupBoostsLocked");
         var badge = LevelManager.GetMetaProperties(level, false)?.badge ?? Level.Badge.NONE;
         m_ribbon.Show(badge, level + 1);
         m_guests.SetActive(badge == Level.Badge.NONE);
