@@ -22,9 +22,23 @@ public sealed class ShelvesSelection : Component
         m_selected = null;
     }
 
-    protected override void Enable() => ShelvesShelf.OnClicked += OnShelfClicked;
+    protected override void Enable()
+    {
+        ShelvesShelf.OnDragged += LetGo;
+        ShelvesShelf.OnClicked += OnShelfClicked;
+    }
 
-    protected override void Disable() => ShelvesShelf.OnClicked -= OnShelfClicked;
+    protected override void Disable()
+    {
+        ShelvesShelf.OnDragged -= LetGo;
+        ShelvesShelf.OnClicked -= OnShelfClicked;
+    }
+
+    void LetGo()
+    {
+        if (selected != null)
+            selected.Release();
+    }
 
     void OnShelfClicked(ShelvesShelf shelf, ShelvesShelfSlot pointerSlot, ShelvesShelfSlot? closestSlotWithItem, ShelvesShelfSlot? closestEmptySlot)
     {

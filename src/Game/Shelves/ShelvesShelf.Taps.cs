@@ -6,6 +6,9 @@ public partial class ShelvesShelf
     /// <summary>The place under the finger, the nearest one with a toy and the nearest free one, if there are any.</summary>
     public static event Action<ShelvesShelf, ShelvesShelfSlot, ShelvesShelfSlot?, ShelvesShelfSlot?>? OnClicked;
 
+    /// <summary>Two taps follow that have nothing to do with earlier ones.</summary>
+    public static event Action? OnDragged;
+
     public float minXPosition => transform.position.X - WIDTH / 2;
     public float maxXPosition => transform.position.X + WIDTH / 2;
 
@@ -27,9 +30,22 @@ public partial class ShelvesShelf
             slot.item!.Touch();
     }
 
-    void IPointerClick.PointerClick(PointerEvent e)
+    void IPointerClick.PointerClick(PointerEvent e) => Click(e.position.X);
+
+    /// <summary>Whoever drags a toy to another shelf, as in the heap, means a tap on the one and then on the other.</summary>
+    void IPointerUp.PointerUp(PointerEvent e)
     {
-        var x = e.position.X;
+        var under = Pointer.Find(e.position);
+        var other = under == null ? null : under.GetInParents<ShelvesShelf>();
+        if (other == null || other == this)
+            return;
+        Events.Raise(OnDragged);
+        Click(e.pressPosition.X);
+        other.Click(e.position.X);
+    }
+
+    void Click(float x)
+    {
         if (IsClickable)
             Events.Raise(OnClicked, this, GetPointedSlot(x), GetClosestSlotWithItem(x), GetClosestEmptySlot(x));
     }

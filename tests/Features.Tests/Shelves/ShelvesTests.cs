@@ -102,6 +102,18 @@ public sealed class ShelvesTests
     }
 
     [Fact]
+    public void ADraggedToyGoesWhereItIsLetGoWhateverWasInTheHand()
+    {
+        m_game.Lay("12.", "34.", "5..");
+        m_game.Tap(m_game.Find(0, 2, 0).transform);
+        var (from, to) = (m_game.Find(0, 0, 0).transform.position, m_game.Find(0, 1, 2).transform.position);
+        m_game.host.Touch(0.3, new(from.X, from.Y), new(to.X, to.Y));
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal((true, 1), (m_game.Find(0, 0, 0).empty, m_game.Find(0, 1, 2).item!.indexInSet));
+        Assert.Equal((5, null), (m_game.Find(0, 2, 0).item!.indexInSet, m_game.level.selection.selected));
+    }
+
+    [Fact]
     public void WhatMeetsWhenTheTimeRunsOutComesTooLate()
     {
         var level = m_game.level;
