@@ -76,6 +76,23 @@ public sealed class RemindersTests : IDisposable
         Assert.Equal(new DateTime(2027, 1, 7, 17, 10, 0), Leave("2027-01-07 15:10")["pearlChallengeBuyReady"].time, TimeSpan.FromSeconds(5));
     }
 
+    /// <summary>The second tier asks for 15, the third for 20.</summary>
+    [Theory]
+    [InlineData(2, 14, false)]
+    [InlineData(2, 15, false)]
+    [InlineData(2, 16, true)]
+    [InlineData(1, 12, true)]
+    public void TheWeekRemindsOfATierThatIsNearlyFull(int tier, int items, bool isReminded)
+    {
+        Clock.Set(new(2027, 9, 22, 12, 0, 0, DateTimeKind.Utc));
+        (Profile.weeklyChallenge.currentChallengeId, Profile.weeklyChallenge.endDate) = ("cupcake", new(2027, 9, 24, 11, 0, 0));
+        (Profile.weeklyChallenge.currentTier, Profile.weeklyChallenge.tierItemsCollected) = (tier, items);
+        var planned = Leave("2027-09-22 15:00");
+        Assert.Equal(isReminded, planned.ContainsKey("weeklyChallengeReminder"));
+        // A toy that had its first week long ago comes next.
+        Assert.Equal(new DateTime(2027, 9, 24).AddHours(11) + Clock.zone.GetUtcOffset(new DateTime(2027, 9, 24)), planned["weeklyChallengeStart"].time, TimeSpan.FromSeconds(5));
+    }
+
     [Fact]
     public void ALinkGivesOnceAndASupportLinkBringsItsCode()
     {

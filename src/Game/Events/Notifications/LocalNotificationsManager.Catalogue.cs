@@ -3,9 +3,9 @@ namespace Tumblebox;
 public partial class LocalNotificationsManager
 {
     /// <param name="getEvents">For those that have texts for each event: which there are.</param>
-    /// <param name="getTitleParameter">Fills in "{0}" when the notification is planned, as the next does in the text.</param>
+    /// <param name="getTitleParameter">Fills in "{0}" when the notification is planned, as the next does in the text. Null when there is nothing to tell of.</param>
     public sealed record NotificationProperties(string titleStringID, string bodyStringID, Func<IEnumerable<string>>? getEvents = null,
-        Func<string>? getTitleParameter = null, Func<string>? getBodyParameter = null, string smallIcon = "", string largeIcon = "");
+        Func<string?>? getTitleParameter = null, Func<string?>? getBodyParameter = null, string smallIcon = "", string largeIcon = "");
 
     const int MOTIVATIONAL = 30;
 
@@ -64,12 +64,12 @@ public partial class LocalNotificationsManager
         }
     }
 
-    static string GetPictureName() => StringManager.FormatString($"pictureEvent{Profile.pictureEvent.currentEventId + 1:D2}StartPopupTitle") ?? "";
+    static string? GetPictureName() => StringManager.FormatString($"pictureEvent{Profile.pictureEvent.currentEventId + 1:D2}StartPopupTitle");
 
-    static string GetWeekName() => GetWeeklyChallengeName(WeeklyChallengeManager.GetCurrentChallengeProperties()!.id);
+    static string? GetWeekName() => GetWeeklyChallengeName(Profile.weeklyChallenge.currentChallengeId);
 
-    static string GetNextWeekName() => GetWeeklyChallengeName(nextWeek!.id);
+    static string? GetNextWeekName() => GetWeeklyChallengeName(nextWeek.id);
 
-    /// <summary>As it stands in a sentence.</summary>
-    public static string GetWeeklyChallengeName(string id) => StringManager.GetString($"{id}WeeklyChallengeTitle")!.Replace("!", "");
+    /// <summary>As it stands in a sentence; null for none.</summary>
+    public static string? GetWeeklyChallengeName(string? id) => string.IsNullOrEmpty(id) ? null : StringManager.GetString($"{id}WeeklyChallengeTitle")?.Replace("!", "");
 }

@@ -5,7 +5,9 @@ public partial class LocalNotificationsManager
 {
     static readonly TimeSpan SOON = TimeSpan.FromMinutes(15);
 
-    static WeeklyChallengeProperties? nextWeek => WeeklyChallengeManager.challenges.Values.Where(static week => week.startDate > utcNow).MinBy(static week => week.startDate);
+    /// <summary>Each toy has several weeks.</summary>
+    static (DateTime start, string? id) nextWeek => WeeklyChallengeManager.challenges.Values.SelectMany(static week => week.startDates.Select(start => (start, week.id)))
+        .Where(static week => week.start > utcNow).OrderBy(static week => week.start).FirstOrDefault();
 
     void ScheduleTeamChestNotifications()
     {
@@ -110,12 +112,12 @@ public partial class LocalNotificationsManager
     {
         if (!IsReady<WeeklyChallengeManager>())
             return;
-        NextStart("weeklyChallengeStart", nextWeek is { } next ? [(next.startDate, "")] : [], TimeSpan.FromHours(11));
+        NextStart("weeklyChallengeStart", [(nextWeek.start, "")], TimeSpan.FromHours(11));
         if (!WeeklyChallengeManager.IsChallengeActive())
             return;
         var remaining = Profile.weeklyChallenge.endDate - utcNow;
         BeforeEnd("weeklyChallengeEnd", remaining, 24);
-        if (IsNear(Profile.weeklyChallenge.tierItemsCollected, WeeklyChallengeManager.GetCurrentTierProperties().goalSize, 0.75f))
+        if (IsNear(Profile.weeklyChallenge.tierItemsCollected, WeeklyChallengeManager.GetCurrentTierProperties().goalSize, 0.75f, isStrict: true))
             WhileRunning("weeklyChallengeReminder", TimeSpan.FromMinutes(30), remaining);
     }
 

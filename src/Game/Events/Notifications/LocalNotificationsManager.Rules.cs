@@ -10,7 +10,9 @@ public partial class LocalNotificationsManager
     static bool IsReady<T>() where T : ManagerBase => Current<T>() != null && Current<T>().initialized;
 
     /// <summary>There is nearly enough of something.</summary>
-    static bool IsNear(float has, float needs, float share) => needs >= 1 && has / needs >= share && has < needs;
+    /// <param name="isStrict">The share itself isn't enough.</param>
+    static bool IsNear(float has, float needs, float share, bool isStrict = false) =>
+        needs >= 1 && has < needs && (isStrict ? has / needs > share : has / needs >= share);
 
     void After(string name, TimeSpan delay, string eventKey = "") => ScheduleNotification(name, GetNotificationDate(delay), eventKey);
 

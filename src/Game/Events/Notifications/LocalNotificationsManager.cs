@@ -54,14 +54,20 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
         var body = StringManager.GetString(Fill(row.bodyStringID, eventKey));
         if (title == null || body == null)
             return;
-        if (row.getTitleParameter?.Invoke() is { Length: > 0 } titleParameter)
-            title = Fill(title, titleParameter);
-        if (row.getBodyParameter?.Invoke() is { Length: > 0 } bodyParameter)
-            body = Fill(body, bodyParameter);
+        if (!TryFillIn(ref title, row.getTitleParameter) || !TryFillIn(ref body, row.getBodyParameter))
+            return;
         body = Fill(body, $"{Profile.progress.level + 1}");
         ScheduleNotification(new LocalNotification(name, Join(title), Join(body), Or(row.smallIcon, SMALL_ICON), Or(row.largeIcon, LARGE_ICON)), date, repeatDaily: false);
 
         static string Fill(string format, string value) => value.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, value);
+
+        static bool TryFillIn(ref string text, Func<string?>? getParameter)
+        {
+            var parameter = getParameter?.Invoke();
+            text = Fill(text, parameter ?? "");
+            return getParameter == null || parameter != null;
+        }
+
         static string Join(string text) => text.Replace(NO_BREAK, "").Replace(END_OF_NO_BREAK, "");
         static string Or(string icon, string otherwise) => icon.Length > 0 ? icon : otherwise;
     }
