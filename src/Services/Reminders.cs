@@ -15,8 +15,11 @@ public static class Reminders
     /// <summary>Other systems show none.</summary>
     const string PROGRAM = "notify-send";
 
+    /// <summary>Whoever waits looks at the clock again after that: it runs on while the computer sleeps, and the wait doesn't.</summary>
+    static readonly TimeSpan LONGEST_WAIT = TimeSpan.FromMinutes(1);
+
     static List<Reminder>? m_planned;
-    static Timer? m_timer;
+    static CancellationTokenSource? m_waiting;
 
     /// <summary>The player has clicked one while the game was minimised.</summary>
     public static event Action<string>? OnClicked;
@@ -38,8 +41,8 @@ public static class Reminders
 
     public static void CancelAll()
     {
-        m_timer?.Dispose();
-        m_timer = null;
+        m_waiting?.Cancel();
+        m_waiting = null;
         if (planned.Count == 0 && !File.Exists(path))
             return;
         m_planned!.Clear();
@@ -49,30 +52,25 @@ public static class Reminders
     /// <summary>All that is <see cref="planned"/> counts from now on.</summary>
     public static void Keep()
     {
-        var list = JsonNode.NewArray();
-        foreach (var reminder in planned.OrderBy(static r => r.time))
-            list.Add(reminder.ToJson());
-        SafeFile.Write(path, list.ToString(indented: true));
-        if (App.hasWindow)
-            Await();
+        Reminder[] reminders = [.. planned.OrderBy(static r => r.time)];
+        SafeFile.Write(path, JsonNode.NewArray(reminders.Select(static r => r.ToJson())).ToString(indented: true));
+        if (!App.hasWindow)
+            return;
+        m_waiting?.Cancel();
+        m_waiting = new();
+        var cancelled = m_waiting.Token;
+        // The game stands still while it is minimised.
+        Task.Run(() => ShowAll(reminders, cancelled), cancelled);
     }
 
-    /// <summary>The game stands still while it is minimised, so this has a thread of its own.</summary>
-    static void Await()
+    static async Task ShowAll(Reminder[] reminders, CancellationToken cancelled)
     {
-        var next = planned.Where(static r => r.time > Clock.now).MinBy(static r => r.time);
-        if (next == null)
-            return;
-        m_timer?.Dispose();
-        // A timer can't wait longer than some weeks; nobody leaves a game minimised for so long.
-        var wait = (next.time - Clock.now).TotalMilliseconds;
-        m_timer = new(_ =>
+        foreach (var reminder in reminders)
         {
-            // What the night has put off comes at the same moment in the morning.
-            foreach (var reminder in planned.Where(r => r.time == next.time).ToArray())
-                Show(reminder);
-            Await();
-        }, null, (long)Math.Min(wait, int.MaxValue), Timeout.Infinite);
+            for (var wait = reminder.time - Clock.now; wait > TimeSpan.Zero; wait = reminder.time - Clock.now)
+                await Task.Delay(wait < LONGEST_WAIT ? wait : LONGEST_WAIT, cancelled);
+            Show(reminder);
+        }
     }
 
     static void Show(Reminder reminder)
