@@ -92,6 +92,61 @@ public sealed class DebugMenuTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>With everything running that there is.</summary>
+    [Fact]
+    public void WhateverIsPressedTheGameGoesOn()
+    {
+        foreach (var key in Config.rawEntries.Keys.Where(static key => key.EndsWith(".enabled", StringComparison.Ordinal)).ToArray())
+            Config.SetRawEntry(key, true);
+        Config.SetRawEntry("teams.minimumLevel", 1);
+        DebugLevelJump.To(98);
+        foreach (var page in entries.ToList())
+        {
+            Click(page);
+            foreach (var row in GetRows().Where(static row => row != "Reset Profile").Distinct().Take(30).ToList())
+            {
+                Press(row);
+                Assert.True(m_host.errors.Count == 0, $"{page}, {row}: {string.Join('\n', m_host.errors)}");
+                if (PopupManager.currentPopupName.Length == 0)
+                    break;
+            }
+            while (PopupManager.currentPopupName is not ("debug" or ""))
+                ClosePopup();
+            if (PopupManager.currentPopupName.Length > 0)
+                continue;
+            PopupManager.Show("debug");
+            m_host.RunSeconds(0.6);
+        }
+
+        static IEnumerable<string> GetRows() => popup.GetAllInChildren<DebugControl>().Select(static row => row.name);
+
+        void Press(string name)
+        {
+            // Pages make their rows anew when something has changed.
+            if (!GetRows().Contains(name))
+                return;
+            var row = popup.FindChild(name)!;
+            foreach (var button in row.GetAllInChildren<Button>().Where(static button => button.interactable).Take(4).ToList())
+            {
+                if (button != null)
+                    button.Click();
+                m_host.RunFrames(2);
+            }
+            var toggle = row == null ? null : row.GetInChildren<Toggle>();
+            if (toggle != null)
+                toggle.isOn = !toggle.isOn;
+            m_host.RunFrames(2);
+            while (PopupManager.currentPopupName is not ("debugEntry" or ""))
+                ClosePopup();
+        }
+
+        void ClosePopup()
+        {
+            PopupManager.GetCurrentPopup()!.Close(false);
+            m_host.RunSeconds(0.6);
+        }
+    }
+
     /// <summary>Once it came back as a menu within the page, whose answers went in a circle.</summary>
     [Fact]
     public void APopupOverAPageLeadsBackToThatPage()

@@ -5,6 +5,9 @@ public sealed class DebugRadioButtonsControl : DebugControl
 {
     const float WIDTH = 640;
     const float SPACING = 10;
+    const float MARGINS = 16;
+
+    /// <summary>For short words.</summary>
     const float MOST_WIDTH = 160;
 
     readonly List<(Button button, object data)> m_buttons = [];
@@ -20,8 +23,9 @@ public sealed class DebugRadioButtonsControl : DebugControl
         if (texts != null && data != null && texts.Length == data.Length)
         {
             for (var i = 0; i < texts.Length; i++)
-                row.Add(texts[i], data[i], setValue, texts.Length);
+                row.Add(texts[i], data[i], setValue);
         }
+        row.ShareWidth();
         row.Refresh();
         return row;
     }
@@ -39,12 +43,10 @@ public sealed class DebugRadioButtonsControl : DebugControl
             SetSelected(m_getValue());
     }
 
-    void Add(string text, object data, Action<object>? setValue, int count)
+    void Add(string text, object data, Action<object>? setValue)
     {
         var button = ResourcesManager.Load<Template>("Templates/UI/Debug/Controls/DebugRadioButton")!.Create(m_container).Get<Button>()!;
         button.name = text;
-        // They share the row.
-        button.rectTransform.size = button.rectTransform.size with { X = MathF.Min(MOST_WIDTH, (WIDTH + SPACING) / count - SPACING) };
         button.GetInChildren<Label>(inactive: true)!.text = text;
         button.AddListener(() =>
         {
@@ -52,5 +54,17 @@ public sealed class DebugRadioButtonsControl : DebugControl
             setValue?.Invoke(data);
         });
         m_buttons.Add((button, data));
+    }
+
+    /// <summary>Long words get more of the row.</summary>
+    void ShareWidth()
+    {
+        float[] widths = [.. m_buttons.Select(static choice => choice.button.GetInChildren<Label>(inactive: true)!.preferredWidth + MARGINS)];
+        var spare = (WIDTH + SPACING - widths.Sum()) / Math.Max(1, widths.Length) - SPACING;
+        for (var i = 0; i < widths.Length; i++)
+        {
+            var rectangle = m_buttons[i].button.rectTransform;
+            rectangle.size = rectangle.size with { X = MathF.Min(MathF.Max(MOST_WIDTH, widths[i]), widths[i] + spare) };
+        }
     }
 }

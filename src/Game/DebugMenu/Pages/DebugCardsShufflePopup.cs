@@ -7,9 +7,8 @@ public sealed class DebugCardsShufflePopup : DebugSchedulePage
 {
     public override string title => "Cards Shuffle";
 
-    protected override IReadOnlyList<Run> schedule => [.. CardsShuffleManager.eventsTimeSchedule.Select(static run => new Run(run.eventId, run.eventId, run.startTime))];
+    protected override IReadOnlyList<Run> schedule => [.. CardsShuffleManager.eventsTimeSchedule.Select(static run => new Run(run.eventId, run.eventId, run.startTime, run.endTime))];
     protected override string currentRun => CardsShuffleManager.isCurrentEventLoad && profile.isEventRunning ? profile.eventId : "";
-    protected override DateTime quietTime => schedule[0].start.AddHours(-1);
 
     static ProfileCardsShuffle profile => Profile.cardsShuffle;
 

@@ -10,9 +10,9 @@ public sealed class DebugDecorationEventPopup : DebugSchedulePage
 
     public override string title => "Decoration Event";
 
-    protected override IReadOnlyList<Run> schedule => [.. DecorationEventManager.eventsTimeSchedule.Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime))];
+    protected override IReadOnlyList<Run> schedule => [.. DecorationEventManager.eventsTimeSchedule.Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime, run.endTime))];
     protected override string currentRun => DecorationEventManager.isCurrentEventLoad && profile.isEventRunning ? $"{profile.currentEventId + 1}" : "";
-    protected override DateTime quietTime => DecorationEventManager.eventsTimeSchedule[0].endTime.AddSeconds(1);
+    protected override DateTime quietTime => schedule[0].end.AddSeconds(1);
 
     static ProfileDecorationEvent profile => Profile.decorationEvent;
 

@@ -6,9 +6,8 @@ public sealed class DebugHolidayChallengePopup : DebugSchedulePage
     public override string title => "Holiday Challenge";
 
     protected override string header => "Current Challenge";
-    protected override IReadOnlyList<Run> schedule => [.. HolidayChallengeManager.challengesTimeSchedule.Select(static run => new Run(run.Key, run.Key, run.Value.startTime))];
+    protected override IReadOnlyList<Run> schedule => [.. HolidayChallengeManager.challengesTimeSchedule.Select(static run => new Run(run.Key, run.Key, run.Value.startTime, run.Value.endTime))];
     protected override string currentRun => HolidayChallengeManager.isCurrentEventLoad && profile.isEventRunning ? profile.currentChallengeID : "";
-    protected override DateTime quietTime => schedule[0].start.AddHours(-1);
 
     static ProfileHolidayChallenge profile => Profile.holidayChallenge;
 

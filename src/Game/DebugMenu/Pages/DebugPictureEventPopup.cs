@@ -9,11 +9,8 @@ public sealed class DebugPictureEventPopup : DebugSchedulePage
 
     public override string title => "Picture Event";
 
-    /// <summary>Each picture once: they come again and again.</summary>
-    protected override IReadOnlyList<Run> schedule => [.. PictureEventManager.eventsTimeSchedule.Where(static run => run.endTime > OnlineTimeManager.utcNow)
-        .DistinctBy(static run => run.visualEventId).Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime))];
+    protected override IReadOnlyList<Run> schedule => [.. PictureEventManager.eventsTimeSchedule.Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime, run.endTime))];
     protected override string currentRun => isOn ? $"{profile.currentEventId + 1}" : "";
-    protected override DateTime quietTime => schedule[0].start.AddHours(-1);
 
     static ProfilePictureEvent profile => Profile.pictureEvent;
     static bool isOn => PictureEventManager.isCurrentEventLoad && profile.isEventRunning;
