@@ -6,9 +6,10 @@ static class DebugServiceControl
     public static void Create(Transform parent, string title, string service) => Create(parent, title, service, () => ServiceSettings.GetCondition(service));
 
     /// <typeparam name="T">What can be said of it.</typeparam>
-    public static void Create<T>(Transform parent, string title, string service, Func<T> getValue) where T : struct, Enum
+    /// <param name="fixedAtStart">What would change nothing any more.</param>
+    public static void Create<T>(Transform parent, string title, string service, Func<T> getValue, params T[] fixedAtStart) where T : struct, Enum
     {
-        var choices = Enum.GetValues<T>();
+        T[] choices = [.. Enum.GetValues<T>().Except(fixedAtStart)];
         DebugRadioButtonsControl.Create(parent, title, [.. choices.Select(static choice => DebugNames.Of(choice))], [.. choices.Cast<object>()],
             () => getValue(), choice => ServiceSettings.Set(service, (T)choice));
     }

@@ -14,7 +14,7 @@ public sealed class DebugAdvertisingPopup : DebugPopupBase
         DebugButtonControl.Create(parent, "Show Interstitial Ad", ShowInterstitial, AdvertisingManager.CanShowInterstitial, DebugButtonControl.Style.NORMAL, false, false);
         DebugButtonControl.Create(parent, "Show Rewarded Video Ad", ShowRewardedVideo, static () => AdvertisingManager.CanShowRewardedVideo(false), DebugButtonControl.Style.NORMAL, false, true);
         DebugSpacerControl.Create(parent);
-        DebugServiceControl.Create(parent, "Answer", "ads", static () => ServiceSettings.adAnswer);
+        DebugServiceControl.Create(parent, "Answer", "ads", static () => ServiceSettings.adAnswer, AdAnswer.NO_LIBRARY);
         DebugServiceControl.Create(parent, "Network", "adNetwork");
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Consent Status", CMPManager.GetCurrentStatusString, true, false);
