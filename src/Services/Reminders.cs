@@ -15,6 +15,9 @@ public static class Reminders
     /// <summary>Other systems show none.</summary>
     const string PROGRAM = "notify-send";
 
+    /// <summary>Stands beside every reminder, as on the window.</summary>
+    const string ICON = "Textures/Logo/icon.png";
+
     /// <summary>Whoever waits looks at the clock again after that: it runs on while the computer sleeps, and the wait doesn't.</summary>
     static readonly TimeSpan LONGEST_WAIT = TimeSpan.FromMinutes(1);
 
@@ -78,7 +81,7 @@ public static class Reminders
         try
         {
             var start = new ProcessStartInfo(PROGRAM) { RedirectStandardOutput = true, UseShellExecute = false };
-            foreach (var argument in new[] { "--app-name=Tumblebox", "--action=open=Tumblebox", "--wait", "--", reminder.title, reminder.text })
+            foreach (var argument in new[] { "--app-name=Tumblebox", $"--icon={Folders.Find(ICON)}", "--action=open=Tumblebox", "--wait", "--", reminder.title, reminder.text })
                 start.ArgumentList.Add(argument);
             var program = Process.Start(start)!;
             program.Exited += (_, _) =>
