@@ -26,6 +26,7 @@ public sealed partial class HomePanel
     {
         if (Profile.homeButtons.lastClickedDate.Date != Clock.now.Date)
         {
+            Profile.homeButtons.lastClickedDate = Clock.now;
             Profile.homeButtons.ResetClickArray();
             Profile.Save();
         }
