@@ -49,6 +49,14 @@ public sealed class LevelManagerTests : IDisposable
         Scene.Find<LevelManager>()!.Init();
         Assert.Equal(count + 2, LevelManager.count);
         Assert.Equal(120, LevelManager.GetProperties(count + 1, Level.Difficulty.EASY, forceEmbedded: true)!.duration);
+
+        // Somebody takes the first of them out by hand: the next new one fills the gap, and spares what lies behind it.
+        TestFolders.Write(LevelManager.GetPath(count + 1, Level.Difficulty.NORMAL), """{"duration": 75, "goals": [], "board": []}""");
+        File.Delete(Folders.GetOwn(LevelManager.GetPath(count, Level.Difficulty.NORMAL)));
+        Scene.Find<LevelManager>()!.Init();
+        Assert.Equal((count, count), (LevelManager.count, LevelManager.Add()));
+        Assert.Equal(count + 2, LevelManager.Add());
+        Assert.Equal(75, LevelManager.GetProperties(count + 1, Level.Difficulty.NORMAL, forceEmbedded: true)!.duration);
     }
 
     [Fact]

@@ -49,8 +49,7 @@ public sealed partial class LevelManager : ManagerBase
             m_count = json["count"].asInt;
             foreach (var (name, format) in json["pathFormat"].members)
                 m_pathFormat[Enum.Parse<Level.Difficulty>(name, ignoreCase: true)] = format.asString;
-            while (File.Exists(GetAddedPath(m_count, Level.Difficulty.NORMAL)))
-                m_count++;
+            CountAdded();
             LoadFinalLoopData();
             m_initialized = true;
         }
@@ -125,9 +124,15 @@ public sealed partial class LevelManager : ManagerBase
     /// <summary>Appends an empty level, in the player's own folder. Answers its index.</summary>
     public static int Add()
     {
+        var index = count;
         foreach (var difficulty in instance.m_pathFormat.Keys)
-            SafeFile.Write(GetAddedPath(count, difficulty), BLANK);
-        return instance.m_count++;
+        {
+            // Where somebody has taken out a file by hand, others may still lie behind the gap.
+            if (!File.Exists(GetAddedPath(index, difficulty)))
+                SafeFile.Write(GetAddedPath(index, difficulty), BLANK);
+        }
+        instance.CountAdded();
+        return index;
     }
 
     /// <summary>Badges may have changed.</summary>
@@ -138,6 +143,12 @@ public sealed partial class LevelManager : ManagerBase
     }
 
     static string GetAddedPath(int index, Level.Difficulty difficulty) => Folders.GetOwn(GetPath(index, difficulty));
+
+    void CountAdded()
+    {
+        while (File.Exists(GetAddedPath(m_count, Level.Difficulty.NORMAL)))
+            m_count++;
+    }
 
     void OnBundleDownloaded(bool success, string url)
     {
