@@ -4,8 +4,12 @@ public partial class LevelEditor
 {
     public const string UNSAVED = "UnsavedLevels";
 
-    /// <summary>What was left without saving it, by the level's file.</summary>
+    /// <summary>Whatever ends the game, no more seconds of work than these are lost.</summary>
+    const float KEEP_INTERVAL = 2;
+
+    /// <summary>What was left without saving it, by the level's file. It stays until the level is saved: whoever only passes by has not declined it.</summary>
     readonly Dictionary<string, LevelProperties> m_unsaved = [];
+    float m_sinceKept;
     string m_path = "";
     EditedLevel m_loaded;
 
@@ -60,6 +64,8 @@ public partial class LevelEditor
             return false;
         }
         dirty = false;
+        m_unsaved.Remove(m_path);
+        KeepUnsaved();
         return true;
     }
 
@@ -75,6 +81,7 @@ public partial class LevelEditor
     /// <summary>Until the level is opened again, also when the game has been left meanwhile.</summary>
     public void KeepUnsaved()
     {
+        m_sinceKept = 0;
         if (dirty)
             m_unsaved[m_path] = Build();
         if (m_path.Length == 0)
@@ -84,6 +91,13 @@ public partial class LevelEditor
             json[path] = level.Serialize();
         Preferences.Set(UNSAVED, json.ToString());
         Preferences.Save();
+    }
+
+    protected override void Update()
+    {
+        m_sinceKept += Time.unscaledDelta;
+        if (dirty && m_sinceKept >= KEEP_INTERVAL)
+            KeepUnsaved();
     }
 
     protected override void Paused(bool isPaused)

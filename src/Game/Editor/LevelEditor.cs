@@ -107,7 +107,7 @@ public sealed partial class LevelEditor : Component
     {
         m_history = new(HISTORY_CAPACITY);
         // What was left behind without a question is only one step away.
-        if (m_unsaved.Remove(m_path, out var unsaved))
+        if (m_unsaved.TryGetValue(m_path, out var unsaved))
             m_history.Push(unsaved);
         m_history.Push(level.Clone());
         Show(level);

@@ -48,6 +48,21 @@ public sealed class LevelEditorTests : IDisposable
     }
 
     [Fact]
+    public void UnsavedWorkOutlivesACrashAndIsOfferedUntilTheLevelIsSaved()
+    {
+        m_maker.game.Tap("PlusButton");
+        m_maker.game.host.RunSeconds(3);
+        Assert.Contains(LevelManager.GetPath(11, Level.Difficulty.NORMAL), File.ReadAllText(Path.Combine(Folders.persistent, "preferences.json")));
+        foreach (var way in new[] { Key.RIGHT, Key.LEFT, Key.LEFT, Key.RIGHT })
+            m_maker.Strike(way);
+        m_maker.Strike(Key.Z);
+        Assert.Equal(("Level 12 (normal)*", 4), (EditorGame.title, FirstGoal.count));
+        m_maker.Strike(Key.S);
+        m_maker.Strike(Key.R);
+        Assert.False(Scene.Find<LevelEditor>()!.canUndo);
+    }
+
+    [Fact]
     public void UndoGoesBackStepByStepAndRecordsNothingItself()
     {
         Assert.False(Scene.Find<LevelEditor>()!.canUndo);
