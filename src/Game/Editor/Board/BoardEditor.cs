@@ -46,5 +46,5 @@ public sealed class BoardEditor : ItemListEditor<BoardItemEditor>
 
     BoardItemEditor CreateRow(BoardItemProperties item) => BoardItemEditor.Create(m_container, item, OnChanged, OnItemRemoved, m_getShape);
 
-    void Refresh() => ShowCount("toys");
+    void Refresh() => ShowCount(count == 1 ? "toy" : "toys");
 }

@@ -24,7 +24,8 @@ public sealed class GoalsEditor : Component
         foreach (var wave in m_waves)
             wave.sceneObject.Destroy();
         m_waves.Clear();
-        foreach (var wave in goals?.waves ?? [])
+        // A new level begins with a wave to fill.
+        foreach (var wave in goals is { waves.Length: > 0 } ? goals.waves : [new()])
             Add(wave);
     }
 
