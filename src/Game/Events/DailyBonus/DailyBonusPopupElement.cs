@@ -11,6 +11,7 @@ public sealed class DailyBonusPopupElement : Component
     [Part] SceneObject m_past = null!;
     [Part] SceneObject m_today = null!;
     [Part] SceneObject m_later = null!;
+    [Part] SceneObject m_joy = null!;
     [Part("Past/Title")] Label m_pastTitle = null!;
     [Part("Today/Title")] Label m_todayTitle = null!;
     [Part("Later/Title")] Label m_laterTitle = null!;
@@ -47,6 +48,9 @@ public sealed class DailyBonusPopupElement : Component
         DailyBonusManager.Claim();
         SoundEffectManager.Play("dailyBonusCollect");
         SetState(State.CURRENT_DONE);
+        // It flies over the other days.
+        transform.SetAsLastSibling();
+        m_joy.SetActive(true);
     }
 
     void SetState(State next)
