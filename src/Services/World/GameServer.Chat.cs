@@ -11,9 +11,6 @@ public static partial class GameServer
     const double FRIENDSHIP = 0.04;
     const double MOST_FRIENDSHIP = 0.35;
 
-    /// <summary>The real player's ask is seen sooner than one's own game would lead to it.</summary>
-    const double EAGERNESS = 0.1;
-
     /// <summary>What the team said on each day, in the player's language; today's as long as nothing has changed.</summary>
     static Dictionary<long, (int version, ChatLine[] lines)>? m_chatDays;
     static (int team, int player, string language)? m_chatIs;
@@ -71,12 +68,12 @@ public static partial class GameServer
         player.EndAsks(now);
         var friendship = Math.Min(MOST_FRIENDSHIP, FRIENDSHIP * player.given.Values.Count(time => time > now - WEEK && time <= now));
         var desired = Math.Clamp(body["desired"].asInt, 1, LifeAsk.DESIRED);
-        var ask = LifeAsk.Create(team.GetMembers(now), player.id, now, friendship, EAGERNESS);
+        var ask = LifeAsk.Create(team.GetMembers(now), player.id, now, friendship, TeamChat.EAGERNESS);
         player.Add(new OwnAsk
         {
             id = player.GetNextNumber(), time = now, desired = desired,
             gifts = [.. ask.gifts.Take(desired)
-                .Select(gift => new OwnAsk.Gift { id = player.GetNextNumber(), time = gift.time, nick = world.names.GetNick(gift.giver, team) })],
+                .Select(gift => new OwnAsk.Gift { id = player.GetNextNumber(), time = gift.time, giver = gift.giver.id, nick = world.names.GetNick(gift.giver, team) })],
         });
         Note(player, OpenChat(player).Hand(ask, player.nick, player.GetNextNumber()));
         return ACCEPTED;
@@ -149,7 +146,14 @@ public static partial class GameServer
     {
         var today = now / DAY * DAY;
         var members = team.GetMembers(now);
-        return LifeAsk.GetOfDay(members, today - DAY).Concat(LifeAsk.GetOfDay(members, today)).Where(ask => ask.IsOpen(now));
+        return GetAsksOfDay(team, members, today - DAY).Concat(GetAsksOfDay(team, members, today)).Where(ask => ask.IsOpen(now));
+    }
+
+    /// <summary>Of all but the real player.</summary>
+    static IEnumerable<LifeAsk> GetAsksOfDay(WorldTeam team, List<WorldPlayer> members, long day)
+    {
+        var asks = LifeAsk.GetOfDay(members, day);
+        return team.guest is { } guest && guest.joined >= day && guest.joined < day + DAY && LifeAsk.GreetNewcomer(members, guest.joined) is { } first ? asks.Append(first) : asks;
     }
 
     static IEnumerable<(long created, long updated, JsonNode json)> GetAsks(ServerPlayer player, WorldTeam team, long now)
@@ -209,14 +213,22 @@ public static partial class GameServer
         var helps = new Dictionary<int, int>();
         for (var day = monday - DAY; day <= now; day += DAY)
         {
-            foreach (var (time, giver) in LifeAsk.GetOfDay(members, day).SelectMany(static ask => ask.gifts))
-            {
-                if (time >= monday && time <= now)
-                    helps[giver.id] = helps.GetValueOrDefault(giver.id) + 1;
-            }
+            foreach (var (time, giver) in GetAsksOfDay(team, members, day).SelectMany(static ask => ask.gifts))
+                Count(time, giver.id);
         }
         if (team.guest is { } guest)
-            helps[guest.id] = guest.given.Values.Count(time => time >= monday && time <= now);
+        {
+            foreach (var time in guest.given.Values.Where(time => time >= guest.joined))
+                Count(time, guest.id);
+            foreach (var gift in guest.asks.Where(ask => ask.time >= guest.joined).SelectMany(static ask => ask.gifts))
+                Count(gift.time, gift.giver);
+        }
         return helps;
+
+        void Count(long time, int giver)
+        {
+            if (time >= monday && time <= now)
+                helps[giver] = helps.GetValueOrDefault(giver) + 1;
+        }
     }
 }

@@ -10,6 +10,9 @@ public static partial class GameServer
     const int COMPARED_PLACE = 3;
     const double COMPARED_PACE = 1.2;
 
+    /// <summary>Where many are, there is always somebody who talks, or gives a life.</summary>
+    const int LIVELY = 40;
+
     /// <summary>By which a founder's team grows: how much the usual leader wins.</summary>
     const double USUAL_PACE = 130;
 
@@ -122,6 +125,7 @@ public static partial class GameServer
         return [.. teams
             .OrderBy(team => level + 1 < team.requiredLevel || team.places == WorldTeam.PLACES && team.GetMembers(now).Count == WorldTeam.PLACES)
             .ThenBy(team => team.language != language)
+            .ThenBy(static team => team.founded != null || team.places < LIVELY)
             .ThenBy(team => Math.Abs(Math.Log(GetComparedPace(team, now) / pace)))];
     }
 

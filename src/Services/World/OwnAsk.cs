@@ -7,6 +7,7 @@ sealed class OwnAsk
     {
         public int id { get; init; }
         public long time { get; init; }
+        public int giver { get; init; }
         public string nick { get; init; } = "";
         public bool isAccepted { get; set; }
     }
@@ -27,7 +28,7 @@ sealed class OwnAsk
         id = json["id"].asInt, time = json["time"].asLong, desired = json["desired"].asInt, isOver = json["isOver"].asBool,
         gifts = [.. json["gifts"].Select(static gift => new Gift
         {
-            id = gift["id"].asInt, time = gift["time"].asLong, nick = gift["nick"].asString, isAccepted = gift["isAccepted"].asBool,
+            id = gift["id"].asInt, time = gift["time"].asLong, giver = gift["giver"].asInt, nick = gift["nick"].asString, isAccepted = gift["isAccepted"].asBool,
         })],
     };
 
@@ -43,6 +44,7 @@ sealed class OwnAsk
             var one = JsonNode.NewObject();
             one["id"] = gift.id;
             one["time"] = gift.time;
+            one["giver"] = gift.giver;
             one["nick"] = gift.nick;
             one["isAccepted"] = gift.isAccepted;
             return one;

@@ -118,7 +118,8 @@ sealed class ServerPlayer
 
     public void Add(OwnAsk ask)
     {
-        asks.RemoveAll(static old => old.isOver && old.gifts.TrueForAll(static gift => gift.isAccepted));
+        // For a week the team counts who has helped.
+        asks.RemoveAll(old => old.time < ask.time - WEEK && old.isOver && old.gifts.TrueForAll(static gift => gift.isAccepted));
         asks.Add(ask);
         Touch();
     }

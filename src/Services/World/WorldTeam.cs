@@ -17,6 +17,9 @@ sealed class WorldTeam
     const double LEADERS_WINS_A_WEEK = 190;
     const double LUCKIEST = 1.4;
 
+    /// <summary>So soon somebody finds a new team; the next ones take hours, and then days.</summary>
+    const long FIRST_FRIEND = 10 * MINUTE;
+
     /// <summary>Nobody likes to leave a good team: there a place is taken again within days.</summary>
     const double GOOD = 0.8;
 
@@ -101,7 +104,7 @@ sealed class WorldTeam
         var free = Dice.Share(player, 23);
         var joined = start + (long)(free * free * m_vacancy);
         if (founded != null)
-            joined = Math.Max(joined, created + (long)(Math.Pow(place + 1, 1.3) * 9 * HOUR));
+            joined = Math.Max(joined, created + FIRST_FRIEND + (long)(Math.Pow(place, 1.3) * 9 * HOUR));
         var left = start + turn;
         if (guest != null && place == guest.place)
             left = Math.Min(left, guest.joined);

@@ -84,9 +84,42 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(409, m_game.Ask(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""").code);
         ServerGame.Travel(TimeSpan.FromHours(20));
         var lines = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").Where(static row => row["msg_type"].asString == "chat_text")
-            .Select(static row => row["msg_content"].asString).Where(static line => line.Contains("Zappo", StringComparison.Ordinal)).ToList();
+            .Select(static row => row["msg_content"].asString).Where(static line => line.Contains("Zappo", StringComparison.Ordinal) || line.Split(' ', '!', '.').Contains("50")).ToList();
         // A welcome, a word about level 50, and one about the life.
         Assert.InRange(lines.Count, 3, 4);
+    }
+
+    [Fact]
+    public void ANewcomerIsHeardAndNeededWithinMinutes()
+    {
+        m_game.Join();
+        var joined = (long)(OnlineTimeManager.utcNow - DateTime.UnixEpoch).TotalMilliseconds;
+        m_game.Ask(ServerManager.TEAM_CHAT_POST, """{"msg_content": "I sorted a whole shelf"}""");
+        ServerGame.Travel(TimeSpan.FromMinutes(15));
+        var news = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").Where(row => row["created"].asLong > joined + 5000).ToList();
+        Assert.Contains(news, static row => row["msg_type"].asString == "chat_text");
+        Assert.Contains(news, static row => row["msg_type"].asString == "askfor" && row["msg_content"]["can_response"].asBool);
+    }
+
+    [Fact]
+    public void LivesCountInTheTeamWhereTheyWereGiven()
+    {
+        m_game.Join();
+        var ask = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").First(static row => row["msg_type"].asString == "askfor")["msg_content"];
+        m_game.Get(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""");
+        m_game.Get(ServerManager.TEAM_CHAT_ASK_FOR, """{"desired": 5, "metadata": {"id": "gift"}}""");
+        var before = GetHelps();
+        ServerGame.Travel(TimeSpan.FromHours(1));
+        var (after, givers) = (GetHelps(), m_game.Get(ServerManager.STORAGE_READ).Select(static gift => gift["nick"].asString).ToList());
+        Assert.NotEmpty(givers);
+        Assert.All(givers, nick => Assert.True(after[nick] > before[nick]));
+        Assert.Equal(1, after["Zappo"]);
+
+        m_game.Get(ServerManager.CREATE_TEAM, """{"team_name": "New Here", "badge": 1, "init_teams": {"nick": "Zappo", "level": 40, "skip": 1 } }""");
+        Assert.Equal(0, GetHelps()["Zappo"]);
+
+        Dictionary<string, int> GetHelps() => m_game.Get(ServerManager.READ_TEAM, """{"team_id": 0}""")["members"]
+            .ToDictionary(static member => member["nick"].asString, static member => member["helps"].asInt);
     }
 
     [Fact]

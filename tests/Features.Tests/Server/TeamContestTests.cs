@@ -65,6 +65,14 @@ public sealed class TeamContestTests : IDisposable
             """{"team_name": "Duck Patrol", "description": "Quack.", "badge": 7, "required_level": 35, "init_teams": {"nick": "Zappo", "level": 40}}""");
         Assert.Equal((1, "Duck Patrol"), (Read()["members"].count, Read()["team_name"].asString));
         Assert.Equal(founded["team_id"].asInt, m_game.Get(ServerManager.TEAM_SEARCH, """{"search_term": "duck pat", "limit": 50}""")[0]["team_id"].asInt);
+        for (var day = 1; day < 6; day++)
+        {
+            // Nobody needs lives before having joined.
+            GoTo(day);
+            var chat = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""");
+            Assert.All(chat.Where(static row => row["msg_type"].asString == "askfor"), ask => Assert.DoesNotContain(chat,
+                row => row["msg_type"].asString == "text" && row["nick"].asString == ask["nick"].asString && row["created"].asLong > ask["created"].asLong));
+        }
         GoTo(14);
         var members = Read()["members"];
         Assert.InRange(members.count, 8, 25);
