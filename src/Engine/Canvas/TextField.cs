@@ -64,7 +64,7 @@ public sealed class TextField : Pressable, IPointerDrag
     /// <summary>Lines only break by themselves: Enter means that all is said.</summary>
     public bool endsOnEnter { get; set; }
 
-    /// <summary>What is typed after the first click replaces all, as one wants it of a number.</summary>
+    /// <summary>What is typed first replaces all, as one wants it of a number or a proposal.</summary>
     public bool selectsAll { get; set; }
 
     /// <summary>Escape is not for leaving the field but for the window around it.</summary>
@@ -97,7 +97,7 @@ public sealed class TextField : Pressable, IPointerDrag
         if (m_focused != null)
             m_focused.Leave();
         m_focused = this;
-        m_cursor = m_anchor = m_text.Length;
+        (m_anchor, m_cursor) = (selectsAll ? 0 : m_text.Length, m_text.Length);
         Show();
     }
 
@@ -161,9 +161,8 @@ public sealed class TextField : Pressable, IPointerDrag
         Focus();
         if (!isFocused)
             return;
-        m_cursor = m_anchor = FindPlace(e.position);
-        if (selectsAll && !wasFocused)
-            (m_anchor, m_cursor) = (0, m_text.Length);
+        if (wasFocused || !selectsAll)
+            m_cursor = m_anchor = FindPlace(e.position);
         Show();
     }
 

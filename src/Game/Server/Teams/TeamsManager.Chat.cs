@@ -122,6 +122,8 @@ public sealed partial class TeamsManager
                     break;
                 case TeamChatReadEntryResponse.ASK or TeamChatReadEntryResponse.ASK_FOR_PACK:
                     isMyAskLivesActive |= line.isMine;
+                    // Somebody has given: what the chat shows is to be in the bank, too.
+                    m_forceInboxCallOnce |= line.isMine && line.ask!.received > 0;
                     if (since != 0 && (!isNew || line.isMine))
                     {
                         Replace(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));

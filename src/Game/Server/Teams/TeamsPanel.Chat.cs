@@ -34,6 +34,7 @@ public sealed partial class TeamsPanel
     [Part] SceneObject m_chatPanel = null!;
     [Part("ChatPanel/ScrollView")] TeamChatList m_chat = null!;
     [Part] SceneObject m_chatHint = null!;
+    [Part("ChatHint/Text")] Label m_chatHintText = null!;
     [Part] SceneObject m_dontShare = null!;
     [Part] RectTransform m_maximumSizeScrollView = null!;
     [Part] SceneObject m_buttonAsk = null!;
@@ -95,6 +96,7 @@ public sealed partial class TeamsPanel
         {
             m_chatBadge.ChangeBadge(team.badge);
             m_chatTeamNameText.text = team.team_name;
+            TextLocalization.Show(m_chatHintText, team.members_total == 1 ? "teamChatAloneText" : "teamChatEmptyText");
         }
     }
 

@@ -105,6 +105,7 @@ public sealed partial class TeamsPanel
         if (text.Length < LEAST_LETTERS)
         {
             m_moreCharactersNeededToast.Play();
+            m_searchInput.Focus();
             return;
         }
         m_lockedSearchedText = text;
@@ -112,8 +113,10 @@ public sealed partial class TeamsPanel
         GetTeams(0, teams =>
         {
             OnSearchTeamResults(teams);
-            if (teams is { Length: 0 })
-                m_noResultsToast.Play();
+            if (teams is not { Length: 0 })
+                return;
+            m_noResultsToast.Play();
+            m_searchInput.Focus();
         });
     }
 
