@@ -63,6 +63,11 @@ public sealed class TeamsManagerTests : IDisposable
         TeamsManager.TeamChatReadOnlyAsks(isRead => success = isRead);
         Assert.True(m_game.host.RunUntil(() => success != null));
         Assert.Equal(("DELETE N8 2/5", 1), ($"{TeamsManager.actionsOnChat.Single().action} {Show(TeamsManager.actionsOnChat[0].entry)}", TeamsManager.requestedLivesFromTeamValue));
+
+        // The ask that was counted then comes into the chat now.
+        TeamsManager.cachedTeamChatData.Remove(TeamsManager.actionsOnChat[0].entry);
+        Read(5000, Ask(9, 7, 0, 6000));
+        Assert.Equal(1, TeamsManager.requestedLivesFromTeamValue);
     }
 
     [Fact]

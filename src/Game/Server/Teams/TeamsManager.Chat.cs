@@ -129,12 +129,12 @@ public sealed partial class TeamsManager
                         Replace(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
                         break;
                     }
-                    if (IsAnswerable(line))
-                        requestedLivesFromTeamValue++;
                     Insert(i, line);
                     break;
             }
         }
+        // Counted anew: some of them may have been among the open asks already.
+        requestedLivesFromTeamValue = cachedTeamChatData.Count(static line => line.ask != null && IsAnswerable(line));
     }
 
     static void MergeAsks(JsonNode lines)
