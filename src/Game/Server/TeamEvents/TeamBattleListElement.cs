@@ -63,14 +63,6 @@ public sealed class TeamBattleListElement : RankedRow
     void ViewTeam()
     {
         HideActionOptions();
-        BusyOverlay.Show();
-        TeamsManager.ReadTeam(static (success, _) =>
-        {
-            BusyOverlay.Hide();
-            if (success)
-                PopupManager.Show("teamsInfo");
-            else
-                ServerResponse.ShowOops();
-        }, m_teamId);
+        TeamsInfoPopup.Open(m_teamId);
     }
 }

@@ -61,11 +61,13 @@ public sealed partial class TeamsManager
     public static void TeamChatGive(int req_id, Action<bool>? cb = null) =>
         Ask(ServerManager.TEAM_CHAT_GIVE, new TeamChatGiveRequest { req_id = req_id }, (code, _) => cb?.Invoke(code == ServerManager.ACCEPTED_RESPONSE_CLIENT));
 
-    /// <summary>Hides a line from the player alone. Saves nothing.</summary>
+    /// <summary>Hides a line from the player alone.</summary>
     public static void RemoveChatMessage(int req_id)
     {
-        if (req_id != 0)
-            Profile.teams.removedMessages.Add(req_id);
+        if (req_id == 0)
+            return;
+        Profile.teams.removedMessages.Add(req_id);
+        Profile.Save();
     }
 
     /// <summary>Whoever comes back from the future need not wait for it.</summary>
@@ -141,6 +143,8 @@ public sealed partial class TeamsManager
     {
         var open = lines.Select(ReadLine).Where(static line => line.msg_type == TeamChatReadEntryResponse.ASK).ToList();
         requestedLivesFromTeamValue = open.Count(IsAnswerable);
+        // What is counted is to be seen, too.
+        forceChatReadCall |= !open.TrueForAll(static line => cachedTeamChatData.Exists(known => known.ask?.req_id == line.ask!.req_id));
         foreach (var known in cachedTeamChatData)
         {
             if (known.msg_type != TeamChatReadEntryResponse.ASK || known.isOnlyHere || open.Exists(line => line.ask!.req_id == known.ask!.req_id))

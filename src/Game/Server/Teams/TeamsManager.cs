@@ -101,14 +101,21 @@ public sealed partial class TeamsManager : ManagerBase
         return true;
     }
 
-    /// <summary>The player doesn't want to read them. Like the next two it saves nothing.</summary>
+    /// <summary>The player doesn't want to read them.</summary>
     public static void BlockUser(int uid)
     {
-        if (!IsUserBlocked(uid))
-            Profile.teams.blockedUsers.Add(uid);
+        if (IsUserBlocked(uid))
+            return;
+        Profile.teams.blockedUsers.Add(uid);
+        Profile.Save();
     }
 
-    public static void UnblockUser(int uid) => Profile.teams.blockedUsers.Remove(uid);
+    public static void UnblockUser(int uid)
+    {
+        if (Profile.teams.blockedUsers.Remove(uid))
+            Profile.Save();
+    }
+
     public static bool IsUserBlocked(int uid) => Profile.teams.blockedUsers.Contains(uid);
 
     /// <summary>For testers: as if the player had never been in a team.</summary>

@@ -81,7 +81,7 @@ public sealed partial class TeamsPanel
         ShowFilter();
         UpdateAskTimer();
         m_chat.Fill();
-        ShowTeam(TeamsManager.myTeamDetails);
+        ShowChatHead(TeamsManager.myTeamDetails);
         if (TeamsManager.myTeamDetails.team_id == TeamsManager.teamId)
             return;
         BusyOverlay.Show();
@@ -89,15 +89,14 @@ public sealed partial class TeamsPanel
         {
             BusyOverlay.Hide();
             if (success)
-                ShowTeam(team);
+                ShowChatHead(team);
         }, 0);
+    }
 
-        void ShowTeam(ReadTeamResponse team)
-        {
-            m_chatBadge.ChangeBadge(team.badge);
-            m_chatTeamNameText.text = team.team_name;
-            TextLocalization.Show(m_chatHintText, team.members_total == 1 ? "teamChatAloneText" : "teamChatEmptyText");
-        }
+    void ShowChatHead(ReadTeamResponse team)
+    {
+        ShowTeam(team, m_chatBadge, m_chatTeamNameText);
+        TextLocalization.Show(m_chatHintText, team.members_total == 1 ? "teamChatAloneText" : "teamChatEmptyText");
     }
 
     void ShowNickname() => m_nickNameText.text = Profile.server.nickname;
@@ -138,6 +137,8 @@ public sealed partial class TeamsPanel
 
     void OnReadChatResults(bool success)
     {
+        if (m_chatPanel.activeSelf)
+            m_serverCantBeReachedPanel.SetActive(!success && !m_isChatKnown);
         if (!success)
             return;
         m_isChatKnown = true;

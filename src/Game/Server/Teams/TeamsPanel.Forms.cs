@@ -50,12 +50,6 @@ public sealed partial class TeamsPanel
         m_createBadge.ChangeBadge(Rng.Range(1, TeamBadgeElement.MAX_BADGES + 1));
     }
 
-    void OnTeamInfoClosed(bool canceled, Dictionary<string, object?>? param)
-    {
-        if (!canceled)
-            OnEditTeamClicked();
-    }
-
     void OnEditTeamClicked()
     {
         var team = TeamsManager.myTeamDetails;

@@ -174,8 +174,7 @@ public sealed partial class TeamsPanel
     {
         m_myTeamSubHeader.SetActive(true);
         m_teamMembersListPanel.sceneObject.SetActive(true);
-        m_myTeamBadge.ChangeBadge(TeamsManager.myTeamDetails.badge);
-        m_myTeamNameText.text = TeamsManager.myTeamDetails.team_name;
+        ShowTeam(TeamsManager.myTeamDetails, m_myTeamBadge, m_myTeamNameText);
         m_membersAmountText.text = "";
         m_teamMembersListPanel.Clear();
         BusyOverlay.Show();
@@ -186,11 +185,18 @@ public sealed partial class TeamsPanel
             if (!success)
                 return;
             TeamsManager.currTeamDetails = team;
-            m_myTeamBadge.ChangeBadge(team.badge);
-            m_myTeamNameText.text = team.team_name;
+            ShowTeam(team, m_myTeamBadge, m_myTeamNameText);
             m_teamMembersListPanel.Show(team);
             ShowMembersAmount();
         }, 0);
+    }
+
+    /// <summary>There is neither before the server has told them.</summary>
+    static void ShowTeam(ReadTeamResponse team, TeamBadgeElement badge, Label name)
+    {
+        badge.sceneObject.SetActive(team.team_id != 0);
+        badge.ChangeBadge(team.badge);
+        name.text = team.team_name;
     }
 
     void ShowMembersAmount() => m_membersAmountText.text = $"{m_teamMembersListPanel.count}/{TeamsManager.myTeamDetails.members_max}";

@@ -149,7 +149,7 @@ public sealed partial class TeamsPanel : Panel
                 m_searchInput.Focus();
                 break;
             case "ButtonDetails":
-                PopupManager.Show("teamsInfo", OnTeamInfoClosed);
+                TeamsInfoPopup.Open(TeamsManager.teamId, OnEditTeamClicked);
                 break;
             case "ButtonRequiredLevelLeft" or "EditButtonRequiredLevelLeft":
                 StepRequiredLevel(-LEVEL_STEP);
