@@ -31,6 +31,8 @@ public sealed class NicknamePopup : Popup
         if (!m_isInterrupted)
             m_nicknameInput.text = GetProposal();
         m_isInterrupted = false;
+        // Nobody wants to keep a proposal, or to delete it letter by letter.
+        m_nicknameInput.selectsAll = ServerManager.IsNullEmptyOrNullText(Profile.server.nickname);
         m_nicknameInput.Focus();
         Refresh();
     }

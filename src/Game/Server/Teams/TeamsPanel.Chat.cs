@@ -23,6 +23,7 @@ public sealed partial class TeamsPanel
     /// <summary>The newest that the chat has heard of; 0 to hear everything again.</summary>
     long m_lastUpdatedGreater;
     bool m_isChatKnown;
+    bool m_hasChatFailed;
     bool m_needToReportAskEvent;
 
     [Part] SceneObject m_chatSubHeader = null!;
@@ -35,6 +36,7 @@ public sealed partial class TeamsPanel
     [Part("ChatPanel/ScrollView")] TeamChatList m_chat = null!;
     [Part] SceneObject m_chatHint = null!;
     [Part("ChatHint/Text")] Label m_chatHintText = null!;
+    [Part] SceneObject m_chatOutOfReach = null!;
     [Part] SceneObject m_dontShare = null!;
     [Part] RectTransform m_maximumSizeScrollView = null!;
     [Part] SceneObject m_buttonAsk = null!;
@@ -58,6 +60,7 @@ public sealed partial class TeamsPanel
         {
             UpdateAskTimer();
             m_chatHint.SetActive(m_chat.isEmpty && m_isChatKnown);
+            m_chatOutOfReach.SetActive(m_hasChatFailed && !m_isChatKnown);
         }
         if (!isInTeam || TeamsManager.status != TeamsManager.Status.ACTIVE)
             return;
@@ -137,8 +140,7 @@ public sealed partial class TeamsPanel
 
     void OnReadChatResults(bool success)
     {
-        if (m_chatPanel.activeSelf)
-            m_serverCantBeReachedPanel.SetActive(!success && !m_isChatKnown);
+        m_hasChatFailed = !success;
         if (!success)
             return;
         m_isChatKnown = true;
