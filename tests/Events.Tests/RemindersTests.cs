@@ -94,6 +94,16 @@ public sealed class RemindersTests : IDisposable
     }
 
     [Fact]
+    public void AnOfferWithoutAnEndHasNothingToRemindOf()
+    {
+        Assert.True(m_game.host.RunUntil(static () => StoreManager.products != null));
+        SegmentedSaleManager.LoadRemote("""{"id": "a", "productId": "segmentedSale1", "rewards": [{"type": "coin", "amount": 700}, {"type": "hint", "amount": 3}]}""");
+        Assert.True(SegmentedSaleManager.IsActive);
+        Assert.DoesNotContain("segmentedSaleEnd", Leave("2027-01-12 12:00").Keys);
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
     public void ALinkGivesOnceAndASupportLinkBringsItsCode()
     {
         const string LINK = "https://tumblebox.example/gift/welcome-coins";

@@ -170,9 +170,11 @@ public partial class LocalNotificationsManager
 
     void ScheduleSegmentedSaleNotifications()
     {
+        // Some have no end.
+        if (!IsReady<SegmentedSaleManager>() || !SegmentedSaleManager.IsActive || SegmentedSaleManager.saleEndTime == default)
+            return;
         var left = SegmentedSaleManager.saleEndTime - utcNow;
-        if (IsReady<SegmentedSaleManager>() && SegmentedSaleManager.IsActive)
-            WhileRunning("segmentedSaleEnd", left - TimeSpan.FromHours(1), left);
+        WhileRunning("segmentedSaleEnd", left - TimeSpan.FromHours(1), left);
     }
 
     void ScheduleGeneralSaleNotifications()
