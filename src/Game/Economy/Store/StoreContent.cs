@@ -14,6 +14,7 @@ public sealed partial class StoreContent : Component
     [Part] SceneObject m_segmentedSaleBundle = null!;
     [Part] SceneObject m_moreOffersButton = null!;
     [Part] SceneObject m_connectingOverlay = null!;
+    [Part("ConnectingOverlay/Run")] SceneObject m_connectingRing = null!;
     [Part("ConnectingOverlay/Text")] Label m_connectingText = null!;
     [Part("Scroll View")] ScrollView m_scrollView = null!;
     [Part] Stack m_buttonsContainer = null!;
@@ -60,7 +61,7 @@ public sealed partial class StoreContent : Component
         var isOpen = StoreManager.products != null;
         m_viewport.SetActive(isOpen);
         m_connectingOverlay.SetActive(!isOpen);
-        TextLocalization.Show(m_connectingText, StoreManager.isClosed ? "storeClosed" : "storeConnecting");
+        ShowConnecting();
         if (isOpen)
             Refresh();
         else
@@ -88,12 +89,21 @@ public sealed partial class StoreContent : Component
     protected override void Update()
     {
         RefreshVideo();
+        if (m_connectingRing.activeSelf == StoreManager.isClosed)
+            ShowConnecting();
         if (m_percentShown != StoreSale.percentMoreCoins)
         {
             ShowHeader();
             Refresh();
         }
         Snap();
+    }
+
+    /// <summary>Nobody is kept waiting in front of a closed shop.</summary>
+    void ShowConnecting()
+    {
+        m_connectingRing.SetActive(!StoreManager.isClosed);
+        TextLocalization.Show(m_connectingText, StoreManager.isClosed ? "storeClosed" : "storeConnecting");
     }
 
     void ShowHeader()
