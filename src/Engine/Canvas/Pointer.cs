@@ -8,9 +8,13 @@ public static class Pointer
     /// <summary>How far a finger may slip before a press becomes a drag, in canvas units.</summary>
     const float DRAG_THRESHOLD = 24;
 
+    /// <summary>Seconds from one click to the next that make them a double click.</summary>
+    const double DOUBLE_CLICK = 0.35;
+
     static SceneObject? m_hovered;
     static Press? m_press;
     static Vector2 m_lastPoint;
+    static (SceneObject? target, Vector2 point, double time) m_lastClick;
     static List<Canvas>? m_canvases;
 
     /// <summary>The finger, or the mouse that is not pressed, is on something of the canvas; during a press, whether it began there.</summary>
@@ -105,9 +109,17 @@ public static class Pointer
         Tell<IPointerUp>(press.up, e, static (handler, e) => handler.PointerUp(e));
         if (press.drag != null)
             Tell<IPointerDrag>(press.drag, e, static (handler, e) => handler.DragEnd(e));
-        else if (press.click != null && FindHandler<IPointerClick>(hit) == press.click)
+        else if (press.click != null && FindHandler<IPointerClick>(hit) == press.click && !IsSecondHalf(press.click, point))
+        {
+            m_lastClick = (press.click, point, Time.unscaledNow);
             Tell<IPointerClick>(press.click, e, static (handler, e) => handler.PointerClick(e));
+        }
     }
+
+    /// <summary>Who clicks twice out of habit means what was there first, not what it has opened or uncovered.</summary>
+    static bool IsSecondHalf(SceneObject target, Vector2 point) =>
+        !ReferenceEquals(m_lastClick.target, null) && !ReferenceEquals(m_lastClick.target, target)
+        && Time.unscaledNow - m_lastClick.time < DOUBLE_CLICK && Vector2.Distance(point, m_lastClick.point) < DRAG_THRESHOLD;
 
     static void Hover(SceneObject? target)
     {

@@ -46,6 +46,23 @@ public class PointerTests : CanvasFixture
     }
 
     [Fact]
+    public void ADoubleClickDoesNotHitWhatItsFirstHalfHasOpened()
+    {
+        var below = MakeButton(root, "below", 0, 0, 200, 200);
+        var above = MakeButton(root, "above", 0, 0, 1080, 1920);
+        above.sceneObject.SetActive(false);
+        below.AddListener(() => above.sceneObject.SetActive(true));
+        host.Tap(new(100, 100));
+        host.Tap(new(104, 100));
+        Assert.Equal(["below"], m_heard);
+        host.Tap(new(600, 600));
+        host.RunSeconds(0.4);
+        host.Tap(new(100, 100));
+        host.Tap(new(100, 100));
+        Assert.Equal(["below", "above", "above", "above"], m_heard);
+    }
+
+    [Fact]
     public void WhatLiesAboveCatchesTheTouch()
     {
         var button = MakeButton(root, "below", 0, 0, 200, 200);
