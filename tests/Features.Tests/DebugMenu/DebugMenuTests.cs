@@ -92,6 +92,16 @@ public sealed class DebugMenuTests
         Assert.Empty(m_host.errors);
     }
 
+    [Fact]
+    public void AButtonShowsInTheOtherRowsWhatItDid()
+    {
+        Click("Pearl Challenge");
+        Type("Pearls Collected", "12");
+        Assert.Equal(12, Profile.pearlChallenge.pearlsCollected);
+        Click("Start New");
+        Assert.Equal("0", popup.FindChild("Pearls Collected")!.GetInChildren<TextField>()!.text);
+    }
+
     /// <summary>With everything running that there is.</summary>
     [Fact]
     public void WhateverIsPressedTheGameGoesOn()

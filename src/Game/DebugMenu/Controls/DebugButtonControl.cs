@@ -18,7 +18,7 @@ public sealed class DebugButtonControl : DebugControl
         row.m_text.text = text;
         row.m_text.color = COLORS[(int)style];
         if (onClick != null)
-            row.m_button.AddListener(onClick);
+            row.m_button.AddListener(() => row.Act(onClick));
         row.m_isEnabled = isEnabled;
         row.Update();
         return row;

@@ -23,6 +23,20 @@ public abstract class DebugControl : Component
         return row.Get<T>()!;
     }
 
+    /// <summary>Does what the tester wants. What has become of it can show in all other rows of the page.</summary>
+    protected void Act(Action action)
+    {
+        var page = transform.parent;
+        action();
+        if (page == null)
+            return;
+        foreach (var row in page.sceneObject.GetAllInChildren<DebugControl>())
+        {
+            if (row != this)
+                row.Refresh();
+        }
+    }
+
     protected void ResetBy(Button button, Action reset) => button.AddListener(() =>
     {
         reset();

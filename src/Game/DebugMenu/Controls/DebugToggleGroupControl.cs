@@ -48,6 +48,6 @@ public sealed class DebugToggleGroupControl : DebugControl
     {
         if (GetSelectedData() == null)
             Refresh();
-        m_setValue?.Invoke(GetSelectedData() ?? m_getValue?.Invoke());
+        Act(() => m_setValue?.Invoke(GetSelectedData() ?? m_getValue?.Invoke()));
     }
 }

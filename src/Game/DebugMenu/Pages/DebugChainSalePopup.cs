@@ -3,8 +3,6 @@ namespace Tumblebox;
 /// <summary>The offers that open each other.</summary>
 public sealed class DebugChainSalePopup : DebugPopupBase
 {
-    DebugValueControl m_itemsCollected = null!;
-
     public override string title => "Chain Sale";
 
     static ProfileChainSale profile => Profile.chainSale;
@@ -13,7 +11,7 @@ public sealed class DebugChainSalePopup : DebugPopupBase
     {
         DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Chain Sale was reset"), true, true);
         DebugSpacerControl.Create(parent);
-        m_itemsCollected = DebugValueControl.Create(parent, "Items Collected", static () => profile.itemsCollected, static value => profile.itemsCollected = value, null, 0, ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL);
+        DebugValueControl.Create(parent, "Items Collected", static () => profile.itemsCollected, static value => profile.itemsCollected = value, null, 0, ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL);
         _ = new DebugCatalogue(parent, ChainSaleManager.sales.Values.Select(static sale => new DebugCatalogue.Entry(sale.id, sale.startTime)),
             static () => ChainSaleManager.status == ChainSaleManager.Status.ACTIVE ? profile.currentSaleID : "", Choose);
     }
@@ -25,6 +23,5 @@ public sealed class DebugChainSalePopup : DebugPopupBase
         profile.itemsCollected = 0;
         Profile.Save();
         ShowToast("Sale started, items collected has been reset");
-        m_itemsCollected.Refresh();
     }
 }

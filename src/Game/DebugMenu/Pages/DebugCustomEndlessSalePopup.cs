@@ -3,8 +3,6 @@ namespace Tumblebox;
 /// <summary>The endless rows of offers that belong to events.</summary>
 public sealed class DebugCustomEndlessSalePopup : DebugPopupBase
 {
-    DebugValueControl m_itemsCollected = null!;
-
     public override string title => "Custom Endless Sale";
 
     static ProfileCustomEndlessSale profile => Profile.customEndlessSale;
@@ -14,7 +12,7 @@ public sealed class DebugCustomEndlessSalePopup : DebugPopupBase
         DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Custom Endless Sale was reset"), true, true);
         DebugSpacerControl.Create(parent);
         DebugDateTimeControl.Create(parent, "Last Popup Showed", static () => profile.lastForcePopupShowingTime, static date => profile.lastForcePopupShowingTime = date);
-        m_itemsCollected = DebugValueControl.Create(parent, "Items Collected", static () => profile.itemsCollected, static value => profile.itemsCollected = value, null, 0, 999999);
+        DebugValueControl.Create(parent, "Items Collected", static () => profile.itemsCollected, static value => profile.itemsCollected = value, null, 0, 999999);
         DebugToggleSwitchControl.Create(parent, "Ignore Warm Up Validation", static () => CustomEndlessSaleManager.ignoreWarmUpValidation, static value =>
         {
             CustomEndlessSaleManager.ignoreWarmUpValidation = value;
@@ -31,6 +29,5 @@ public sealed class DebugCustomEndlessSalePopup : DebugPopupBase
         CustomEndlessSaleManager.RefreshStatus(true);
         profile.itemsCollected = 0;
         Profile.Save();
-        m_itemsCollected.Refresh();
     }
 }

@@ -3,8 +3,6 @@ namespace Tumblebox;
 /// <summary>Which of home's buttons were looked at today: the others say that they have news.</summary>
 public sealed class DebugHomeButtonsPopup : DebugPopupBase
 {
-    DebugDateTimeControl m_lastDayPlayed = null!;
-
     public override string title => "Home Buttons";
     public override IReadOnlyCollection<string> keywords => ["notification icons"];
 
@@ -13,7 +11,7 @@ public sealed class DebugHomeButtonsPopup : DebugPopupBase
         DebugButtonControl.Create(parent, "Reset", Reset, true, false);
         DebugButtonControl.Create(parent, "Force Show Notification Icons", ShowIcons, false, true);
         DebugSpacerControl.Create(parent);
-        m_lastDayPlayed = DebugDateTimeControl.Create(parent, "Last Opened", static () => Profile.homeButtons.lastClickedDate, static date =>
+        DebugDateTimeControl.Create(parent, "Last Opened", static () => Profile.homeButtons.lastClickedDate, static date =>
         {
             Profile.homeButtons.lastClickedDate = date;
             Profile.Save();
@@ -24,7 +22,6 @@ public sealed class DebugHomeButtonsPopup : DebugPopupBase
     {
         Profile.homeButtons.Reset();
         Profile.Save();
-        m_lastDayPlayed.Refresh();
     }
 
     void ShowIcons()
@@ -34,6 +31,5 @@ public sealed class DebugHomeButtonsPopup : DebugPopupBase
         var home = Scene.Find<HomePanel>(inactive: true);
         if (home != null)
             home.ForceUpdateVisualHomeNotificationIcons();
-        m_lastDayPlayed.Refresh();
     }
 }
