@@ -35,6 +35,22 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void HomeIsDressedWhileTheSeasonLasts()
+    {
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        var scenery = ScreenManager.GetScreen("mainScreen")!.sceneObject.FindChild("Scenery")!.transform;
+        var seen = new List<Sprite>();
+        foreach (var time in new[] { "2027-02-13 10:59", "2027-02-13 11:00", "2027-03-06 11:00" })
+        {
+            GoTo(time);
+            m_game.host.RunSeconds(0.2);
+            seen.Add(scenery.children.Single(static town => town.sceneObject.activeSelf).sceneObject.FindChild("Meadow")!.Get<Picture>()!.sprite!);
+        }
+        Assert.Equal(seen[0], seen[2]);
+        Assert.NotEqual(seen[0], seen[1]);
+    }
+
+    [Fact]
     public void ItsSaleOpensOnceADayUntilItIsBought()
     {
         GoTo("2027-02-22 12:00");

@@ -1,13 +1,16 @@
 namespace Tumblebox;
 
-/// <summary>Dresses home's level counter and play button for the season, or for the game's birthday.</summary>
+/// <summary>Dresses home's meadow, level counter and play button for the season, or for the game's birthday.</summary>
 public sealed class MainScreenSeasonalEventHandler : Component
 {
     readonly List<SceneObject> m_elements = [];
 
+    [Part] Transform m_scenery = null!;
+    [Part] SceneObject m_usualScenery = null!;
     [Part] Transform m_levelPanel = null!;
     [Part("LevelPanel/LevelCounter")] SceneObject m_usualCounter = null!;
     [Part] Transform m_decorations = null!;
+    string m_ground = "";
     string m_counter = "";
     string m_decoration = "";
 
@@ -19,14 +22,16 @@ public sealed class MainScreenSeasonalEventHandler : Component
             return;
         var season = SeasonalEventManager.IsEventActive() ? SeasonalEventManager.current : null;
         var isBirthday = BirthdayWeekManager.ShowUIDecorations;
+        var ground = season?.scenery ?? "";
         var counter = Pick(season?.levelCounter, isBirthday ? BirthdayWeekManager.LEVEL_COUNTER : "");
         var decoration = Pick(season?.playButtonDecoration, isBirthday ? BirthdayWeekManager.PLAY_BUTTON_DECORATION : "");
-        if (counter == m_counter && decoration == m_decoration)
+        if (ground == m_ground && counter == m_counter && decoration == m_decoration)
             return;
-        (m_counter, m_decoration) = (counter, decoration);
+        (m_ground, m_counter, m_decoration) = (ground, counter, decoration);
         foreach (var element in m_elements)
             element.Destroy();
         m_elements.Clear();
+        m_usualScenery.SetActive(!PutOn(ground, m_scenery));
         m_usualCounter.SetActive(!PutOn(counter, m_levelPanel));
         m_decorations.sceneObject.SetActive(PutOn(decoration, m_decorations));
     }

@@ -24,4 +24,7 @@ public sealed class SeasonalEventProperties(JsonNode json)
     public string weeklyChallengeTitle { get; } = json["weeklyChallengeTitle"].asString;
     public string levelCounter { get; } = json["levelCounter"].asString;
     public string playButtonDecoration { get; } = json["playButtonDecoration"].asString;
+
+    /// <summary>The toy town behind home and its neighbours.</summary>
+    public string scenery { get; } = json["scenery"].asString;
 }
