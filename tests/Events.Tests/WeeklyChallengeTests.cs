@@ -47,6 +47,21 @@ public sealed class WeeklyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasFoundIsStillThereWhenTheLevelIsTakenUpAgain()
+    {
+        WeeklyChallengeManager.HandlePopup();
+        var toy = WeeklyChallengeManager.GetCurrentChallengeProperties()!.goalItem;
+        WeeklyChallengeManager.Reset();
+        m_game.Play();
+        m_game.Find(toy).transform.SetPose(new(0, 3, 0), Quaternion.Identity);
+        m_game.Bring(toy);
+        m_game.level.Save();
+        m_game.Restart();
+        m_game.Resume();
+        Assert.Equal(1, WeeklyChallengeManager.levelItemsCollected);
+    }
+
+    [Fact]
     public void ItsToyCountsInWonLevelsAndTwiceForWhoBeganInTime()
     {
         Assert.True(WeeklyChallengeManager.HandlePopup());

@@ -21,6 +21,7 @@ public partial class Level
         {
             collector.Collect();
             WeeklyChallengeManager.OnItemCollected();
+            m_stats.weeklyCollected = WeeklyChallengeManager.levelItemsCollected;
         }
         else if (!SubmitEventItem(collector, item) && !SubmitElement(collector, item))
         {

@@ -28,6 +28,9 @@ public sealed class LevelStats
     [Saved] public int coinsCollected { get; set; }
     [Saved] public int warmUpCollected { get; set; }
 
+    /// <summary>The week's toys, as often as they counted.</summary>
+    [Saved] public int weeklyCollected { get; set; }
+
     /// <summary>When only one thing was left to find, in seconds that were played.</summary>
     [Saved] public float finalGoalTime { get; set; }
 

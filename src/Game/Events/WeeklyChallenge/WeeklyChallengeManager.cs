@@ -186,6 +186,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
     protected override void Enable()
     {
         Level.OnStarted += OnLevelStarted;
+        Level.OnResumed += OnLevelResumed;
         Level.OnVictory += OnLevelVictory;
         Level.OnComplete += OnLevelComplete;
     }
@@ -193,6 +194,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
     protected override void Disable()
     {
         Level.OnStarted -= OnLevelStarted;
+        Level.OnResumed -= OnLevelResumed;
         Level.OnVictory -= OnLevelVictory;
         Level.OnComplete -= OnLevelComplete;
     }
@@ -236,6 +238,8 @@ public sealed class WeeklyChallengeManager : ManagerBase
     }
 
     void OnLevelStarted(Level level) => BeginLevel();
+
+    void OnLevelResumed(Level level) => levelItemsCollected = level.stats.weeklyCollected;
 
     void OnLevelVictory(Level level)
     {
