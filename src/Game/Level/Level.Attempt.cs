@@ -75,7 +75,8 @@ public partial class Level
     static LevelProperties? FindHolidayLevel()
     {
         var number = HolidayChallengeManager.GetChallengeLevelNumCalculatedByDifficulty(Profile.holidayChallenge.currentStepNum);
-        return HolidayChallengeManager.GetLevelProperties(number - 1);
+        // Its makers try it long before the holiday.
+        return HolidayChallengeManager.GetLevelProperties(number - 1) ?? HolidayChallengeManager.GetLevelProperties(Profile.holidayChallenge.currentChallengeID, number - 1);
     }
 
     LevelProperties? FindStandardLevel(bool applyEase)

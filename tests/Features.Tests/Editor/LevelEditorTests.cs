@@ -138,6 +138,17 @@ public sealed class LevelEditorTests : IDisposable
     }
 
     [Fact]
+    public void AHolidaysLevelCanBeTriedByWhoHasNotUnlockedTheHoliday()
+    {
+        m_maker.Click("LoadButton");
+        m_maker.Click("HolidayChallengeModeButton");
+        m_maker.Click("Element 0000");
+        m_maker.Click("PlayButton");
+        Assert.True(m_maker.game.RunUntil(Level.State.GAME_ON));
+        Assert.Equal((Level.Mode.HOLIDAY_CHALLENGE, false), (m_maker.game.level.mode, HolidayChallengeManager.isUnlocked));
+    }
+
+    [Fact]
     public void WhoHasPlayedAllLevelsIsAsFarAsBefore()
     {
         Profile.progress.level = LevelManager.count + 20;
