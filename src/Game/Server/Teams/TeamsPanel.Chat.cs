@@ -84,20 +84,21 @@ public sealed partial class TeamsPanel
         ShowFilter();
         UpdateAskTimer();
         m_chat.Fill();
-        ShowChatHead(TeamsManager.myTeamDetails);
+        ShowChatHead(true, TeamsManager.myTeamDetails);
         if (TeamsManager.myTeamDetails.team_id == TeamsManager.teamId)
             return;
         BusyOverlay.Show();
         TeamsManager.ReadTeam((success, team) =>
         {
             BusyOverlay.Hide();
-            if (success)
-                ShowChatHead(team);
+            ShowChatHead(success, team);
         }, 0);
     }
 
-    void ShowChatHead(ReadTeamResponse team)
+    void ShowChatHead(bool isKnown, ReadTeamResponse team)
     {
+        if (!isKnown)
+            return;
         ShowTeam(team, m_chatBadge, m_chatTeamNameText);
         TextLocalization.Show(m_chatHintText, team.members_total == 1 ? "teamChatAloneText" : "teamChatEmptyText");
     }
@@ -143,6 +144,9 @@ public sealed partial class TeamsPanel
         m_hasChatFailed = !success;
         if (!success)
             return;
+        // The team's name was out of reach, too.
+        if (!m_isChatKnown && m_chatPanel.activeSelf && m_chatTeamNameText.text.Length == 0)
+            TeamsManager.ReadTeam(ShowChatHead, 0);
         m_isChatKnown = true;
         var isFirst = m_lastUpdatedGreater == 0;
         foreach (var (entry, action) in TeamsManager.actionsOnChat)
