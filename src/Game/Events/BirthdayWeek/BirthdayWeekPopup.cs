@@ -8,7 +8,6 @@ public sealed class BirthdayWeekPopup : Popup
     /// <summary>Titles that don't count the days.</summary>
     const int TOMORROW = BirthdayWeekManager.ACTIVE_DAYS - 1;
 
-    [Part] SceneObject m_frame = null!;
     [Part] Label m_bodyText = null!;
     [Part] Label m_titleText = null!;
     [Part] Label m_claimText = null!;
@@ -24,7 +23,6 @@ public sealed class BirthdayWeekPopup : Popup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         m_clickHandled = false;
-        m_frame.SetActive(true);
         m_weekPrizesContainer.SetActive(day is not (ANNOUNCED or BirthdayWeekManager.ACTIVE_DAYS));
         m_introContainer.SetActive(day == ANNOUNCED);
         m_endContainer.SetActive(day == BirthdayWeekManager.ACTIVE_DAYS);
@@ -48,18 +46,12 @@ public sealed class BirthdayWeekPopup : Popup
             return;
         m_clickHandled = true;
         var home = Scene.Find<HomePanel>();
-        if (home == null || day is < 1 or > BirthdayWeekManager.ACTIVE_DAYS)
-        {
-            Close(true);
-            return;
-        }
-        m_frame.SetActive(false);
-        if (day == BirthdayWeekManager.ACTIVE_DAYS)
+        if (home != null && day == BirthdayWeekManager.ACTIVE_DAYS)
             home.ShowRewardAnimation("birthday_week", isGift: true, OnRewardTaken);
-        else if (RewardManager.GetRewards(BirthdayWeekManager.GetRewardsID(day)) is [var gift, ..])
+        else if (home != null && day > ANNOUNCED && RewardManager.GetRewards(BirthdayWeekManager.GetRewardsID(day)) is [var gift, ..])
             home.ShowGenericRewardAnimation(gift, "birthdayWeek", OnRewardTaken, null, new() { ["challengeAction"] = $"day{day}" });
-        else
-            Close(true);
+        // The gift is opened at home: below a window it would lie in the dark.
+        Close(true);
     }
 
     void ShowTexts()
@@ -72,9 +64,8 @@ public sealed class BirthdayWeekPopup : Popup
         TextLocalization.Show(m_claimText, day == ANNOUNCED ? "birthdayEventButtonDay0" : "birthdayEventButton");
     }
 
-    void OnRewardTaken(string source)
+    static void OnRewardTaken(string source)
     {
-        Close(true);
         if (ScreenManager.GetScreen("mainScreen") is MainScreen home)
             home.TryToForceFeedbackSequence();
     }
