@@ -126,6 +126,22 @@ public sealed class CardsShuffleTests : IDisposable
         Assert.False(run.didBoughtContinue);
     }
 
+    [Theory]
+    [InlineData(false, false, 70)]
+    [InlineData(true, false, 0)]
+    [InlineData(true, true, 70)]
+    public void ARunThatTheEventsEndCutsShortIsPaidUnlessItLiesInInk(bool isInk, bool isPaidFor, int coins)
+    {
+        Start(step: 5);
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        (run.didGotPoison, run.didBoughtContinue, run.rewardsCollected) = (isInk, isPaidFor, [new(Reward.Type.COIN, 70)]);
+        var before = Profile.player.coins;
+        OnlineTimeManager.offset += TimeSpan.FromDays(2);
+        Assert.True(m_host.RunUntil(static () => !run.isEventRunning, 8));
+        Assert.Equal((before + coins, 1), (Profile.player.coins, run.currentStep));
+        Assert.Empty(run.rewardsCollected);
+    }
+
     [Fact]
     public void WithoutAClockTheTableCanBeLeft()
     {

@@ -95,7 +95,15 @@ public sealed class CardsShuffleManager : ManagerBase
             return;
         instance.m_nextCheck = Time.sinceStart + CHECK_EVENT_DURATION;
         if (game.isEventRunning && OnlineTimeManager.utcNow > game.endTime && !isOnScreen)
-            EndCurrentEvent();
+        {
+            Profile.SaveTogether(static () =>
+            {
+                // The game was closed in the midst of a run, and the player comes back too late to stop by themselves.
+                if (game.rewardsCollected.Count > 0 && (!game.didGotPoison || game.didBoughtContinue))
+                    MarkFinishOrClaimCurrentEvent(didClaimRewards: true, didComplete: false);
+                EndCurrentEvent();
+            });
+        }
         if (!game.isEventRunning)
             TryStartNewEvent();
     }
