@@ -4,4 +4,5 @@ namespace Tumblebox;
 public sealed class HolidayChallengeTimeUpPopup : TimeUpPopup
 {
     protected override string entryPoint => "getMoreLives";
+    protected override string lossText => "holidayChallengeLost";
 }

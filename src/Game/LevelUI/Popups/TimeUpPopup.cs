@@ -31,6 +31,9 @@ public partial class TimeUpPopup : Popup
     /// <summary>What would be lost has been seen.</summary>
     bool m_tryToQuitOnce;
 
+    /// <summary>Stands over what would be lost.</summary>
+    protected virtual string lossText => "timeUpLostItems";
+
     int price => GetOffer("game.revive.price");
     int coinsTimeAdded => GetOffer("game.revive.coinsTimeAdded");
     int lightningRewardAmount => GetOffer("game.revive.lightningRewardAmount");
@@ -147,7 +150,7 @@ public partial class TimeUpPopup : Popup
         if (!m_tryToQuitOnce && m_lostItemsPanel.itemsCount > 0)
         {
             m_tryToQuitOnce = true;
-            TextLocalization.Show(m_body, "timeUpLostItems");
+            TextLocalization.Show(m_body, lossText);
             m_lostItemsPanel.SetActive(true);
             m_lostItemsPanel.Refresh();
             m_rewardsContainerAnimator.Play(SWITCH);
