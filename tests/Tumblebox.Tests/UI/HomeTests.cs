@@ -216,6 +216,11 @@ public sealed class HomeTests
         Assert.False(Find("Event2").GetInChildren<HomeButtonLook>()!.hasNews);
         // A second start on the same day doesn't begin anew.
         Assert.Equal(Clock.now.Date, Profile.homeButtons.lastClickedDate.Date);
+        // One that leaves makes room.
+        ProbeEventButton.gone = 1;
+        m_host.RunFrames(3);
+        ProbeEventButton.gone = 0;
+        Assert.Equal([false, true, true, true, true, false], Enumerable.Range(1, 6).Select(static i => Find($"Event{i}").activeSelf));
     }
 
     [Theory]

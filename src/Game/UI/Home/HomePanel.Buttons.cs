@@ -73,6 +73,7 @@ public sealed partial class HomePanel
             button.transform.SetAsLastSibling();
     }
 
+    /// <summary>Events begin and end while the player looks on: a place that gets free goes to the next button.</summary>
     void LimitButtons()
     {
         var limit = AdvertisingManager.bannerShowing ? MAX_BUTTONS_PER_SIDE_WITH_BANNER : MAX_BUTTONS_PER_SIDE;

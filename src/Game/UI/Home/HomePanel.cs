@@ -154,6 +154,7 @@ public sealed partial class HomePanel : Panel
 
     void Idle()
     {
+        LimitButtons();
         if (IsInputEnabled() && !m_isShowingReward && !AdvertisingManager.fullScreenAdShowing)
             CheckAutoPopups();
         if (m_timeLeftToRefresh <= 0)
