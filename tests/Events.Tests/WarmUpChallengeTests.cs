@@ -50,6 +50,21 @@ public sealed class WarmUpChallengeTests : IDisposable
     }
 
     [Fact]
+    public void ALevelThatIsTakenUpAgainGoesOnCountingForEvents()
+    {
+        m_game.Play();
+        DecorationEventManager.OnItemCollect();
+        PictureEventManager.currency3CollectCount = 2;
+        m_game.level.Save();
+        m_game.Restart();
+        m_game.Resume();
+        Assert.Equal((1, 2), (DecorationEventManager.currencyCollectCount, PictureEventManager.collectCount));
+        m_game.Find("cocoaMug").transform.SetPose(new(0, 3, 0), Quaternion.Identity);
+        m_game.Bring("cocoaMug");
+        Assert.Equal(1, m_game.level.warmUpCollected);
+    }
+
+    [Fact]
     public void AThawedGiftWaitsToBeTakenAfterTheEnd()
     {
         Assert.True(WarmUpChallengeManager.HandleForceEventPopup());

@@ -6,9 +6,6 @@ public partial class Level
 
     bool m_dailyEase;
 
-    /// <summary>What counts for the warm-up challenge; empty when nothing does.</summary>
-    string m_warmUpItemID = "";
-
     /// <summary>This is the player's first level of the day, and easier for it.</summary>
     public bool dailyEase => m_dailyEase;
 
@@ -176,16 +173,29 @@ public partial class Level
         m_cometShower.Reset();
     }
 
+    /// <summary>Found for events that count it themselves. What is missing is 0.</summary>
+    static int[] eventItems
+    {
+        get =>
+        [
+            TeamChestManager.teamChestKeyCollectCount, DecorationEventManager.currencyCollectCount, HolidayChallengeManager.currencyCollectCount,
+            PictureEventManager.currency1CollectCount, PictureEventManager.currency2CollectCount, PictureEventManager.currency3CollectCount,
+        ];
+        set
+        {
+            TeamChestManager.teamChestKeyCollectCount = value.ElementAtOrDefault(0);
+            DecorationEventManager.currencyCollectCount = value.ElementAtOrDefault(1);
+            HolidayChallengeManager.currencyCollectCount = value.ElementAtOrDefault(2);
+            PictureEventManager.currency1CollectCount = value.ElementAtOrDefault(3);
+            PictureEventManager.currency2CollectCount = value.ElementAtOrDefault(4);
+            PictureEventManager.currency3CollectCount = value.ElementAtOrDefault(5);
+        }
+    }
+
     void ResetEventCounts()
     {
         // The first key lies in the level's own greeting, not in the heap.
-        if (TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD)
-            TeamChestManager.teamChestKeyCollectCount = 1;
-        PictureEventManager.currency1CollectCount = 0;
-        PictureEventManager.currency2CollectCount = 0;
-        PictureEventManager.currency3CollectCount = 0;
-        DecorationEventManager.currencyCollectCount = 0;
-        HolidayChallengeManager.currencyCollectCount = 0;
-        m_warmUpItemID = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
+        eventItems = [TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD ? 1 : TeamChestManager.teamChestKeyCollectCount];
+        m_stats.warmUpItem = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
     }
 }

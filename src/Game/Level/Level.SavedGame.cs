@@ -54,6 +54,7 @@ public partial class Level
         json["magnet"] = m_magnet.Serialize();
         json["freezeTime"] = m_freezeTime.Serialize();
         json["shuffle"] = m_shuffle.Serialize();
+        m_stats.eventItems = eventItems;
         json["stats"] = m_stats.Serialize();
         return json;
     }
@@ -82,6 +83,7 @@ public partial class Level
         m_magnet.Deserialize(json["magnet"]);
         m_shuffle.Deserialize(json["shuffle"]);
         m_stats.Deserialize(json["stats"]);
+        eventItems = m_stats.eventItems;
     }
 
     bool TryToResume(Rect gameArea)

@@ -129,7 +129,7 @@ public partial class Level
     void SubmitGoal(Collector collector, Item item)
     {
         var isGoal = m_goals.Submit(item);
-        var isWarmUp = m_warmUpItemID.Length > 0 && item.id == m_warmUpItemID;
+        var isWarmUp = m_stats.warmUpItem.Length > 0 && item.id == m_stats.warmUpItem;
         if (isWarmUp)
             m_stats.warmUpCollected++;
         if (!isGoal)

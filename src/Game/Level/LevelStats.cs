@@ -28,8 +28,14 @@ public sealed class LevelStats
     [Saved] public int coinsCollected { get; set; }
     [Saved] public int warmUpCollected { get; set; }
 
+    /// <summary>What counts for the warm-up that ran at the start; empty without one.</summary>
+    [Saved] public string warmUpItem { get; set; } = "";
+
     /// <summary>The week's toys, as often as they counted.</summary>
     [Saved] public int weeklyCollected { get; set; }
+
+    /// <summary>Of the events that count for themselves, when the level was left.</summary>
+    [Saved] public int[] eventItems { get; set; } = [];
 
     /// <summary>When only one thing was left to find, in seconds that were played.</summary>
     [Saved] public float finalGoalTime { get; set; }
