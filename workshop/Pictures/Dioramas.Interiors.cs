@@ -73,7 +73,7 @@ static partial class Dioramas
         Assets.Write($"Prefabs/UI/Pictures/{room.name}.xml", $"""
             <!-- Written by the workshop: each place in its three colours over the clay, and its button. The ground is only seen beside the screen. -->
             <eventRoom>
-              <roomGround name="Ground" wall="Step01" Bare.sprite="{folder}/ground" State01.sprite="{folder}/ground1" State02.sprite="{folder}/ground2" State03.sprite="{folder}/ground3"/>
+              <roomGround name="Ground" wall="Step01" Bare.sprite="{folder}/ground" Foot.sprite="{folder}/ground" State01.sprite="{folder}/ground1" State02.sprite="{folder}/ground2" State03.sprite="{folder}/ground3"/>
               <roomClay name="Inside" Clay.sprite="{folder}/clay"/>
               <Object name="Room" anchor="bottom" pivot="bottom" size="1080 {ROOM_HEIGHT}">{places}
                 <Picture name="Asleep" anchor="bottomLeft" pivot="bottomLeft" position="{sleeping.left} {sleeping.bottom}" size="{sleeping.layer.width} {sleeping.layer.height}" sprite="{folder}/asleep" catchesTouches="false" active="false"/>
