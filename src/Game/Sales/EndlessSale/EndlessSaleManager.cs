@@ -80,23 +80,7 @@ public sealed class EndlessSaleManager : ManagerBase
     /// <summary>For reminders. The last step is none to come back for.</summary>
     public static bool freeItemAvailable() => nextStep < MAX_SALES && StoreManager.products != null && !SALE_NUM_TO_ID.ContainsKey(nextStep);
 
-    public static void RefreshStatus()
-    {
-        if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            return;
-        }
-        if (!OnlineTimeManager.ready || StoreManager.products == null)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        var now = OnlineTimeManager.now;
-        if (now > profile.endTime)
-            CalculatesNewEvent();
-        status = profile.itemsCollected < MAX_SALES && now >= profile.startTime && now <= profile.endTime ? Status.ACTIVE : Status.OVER;
-    }
+    public static void RefreshStatus() => status = FindStatus();
 
     /// <summary>The weekend that ends with the next Monday, with a full train.</summary>
     public static void CalculatesNewEvent()
@@ -134,6 +118,18 @@ public sealed class EndlessSaleManager : ManagerBase
     {
         if (status is Status.ACTIVE or Status.OVER || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus();
+    }
+
+    static Status FindStatus()
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
+            return Status.OFFLINE;
+        var now = OnlineTimeManager.now;
+        if (now > profile.endTime)
+            CalculatesNewEvent();
+        return profile.itemsCollected < MAX_SALES && now >= profile.startTime && now <= profile.endTime ? Status.ACTIVE : Status.OVER;
     }
 
     static void OnLevelVictory(Level level) => m_userDidWinOnce = true;

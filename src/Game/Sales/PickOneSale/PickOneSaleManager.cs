@@ -54,24 +54,7 @@ public sealed class PickOneSaleManager : ManagerBase
         Events.Raise(OnUnlocked);
     }
 
-    public static void RefreshStatus()
-    {
-        if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            return;
-        }
-        if (!OnlineTimeManager.ready || StoreManager.products == null)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        if (profile.endTime == default)
-            CalculatesNewEvent();
-        status = !profile.userHasPurchased && isItsDay ? Status.ACTIVE : Status.OVER;
-        if (status == Status.OVER && OnlineTimeManager.now >= profile.endTime)
-            CalculatesNewEvent();
-    }
+    public static void RefreshStatus() => status = FindStatus();
 
     /// <summary>The Wednesday that runs, or else the next one.</summary>
     public static void CalculatesNewEvent()
@@ -95,6 +78,21 @@ public sealed class PickOneSaleManager : ManagerBase
     {
         if (status is Status.ACTIVE or Status.OVER || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus();
+    }
+
+    static Status FindStatus()
+    {
+        if (!isUnlocked)
+            return Status.LOCKED;
+        if (!OnlineTimeManager.ready || StoreManager.products == null)
+            return Status.OFFLINE;
+        if (profile.endTime == default)
+            CalculatesNewEvent();
+        if (!profile.userHasPurchased && isItsDay)
+            return Status.ACTIVE;
+        if (OnlineTimeManager.now >= profile.endTime)
+            CalculatesNewEvent();
+        return Status.OVER;
     }
 
     static void OnProductsInitialized(ProductCollection products) => m_pickOneSaleIdsToCoinsValue = StoreManager.idsToCoinsValue!
