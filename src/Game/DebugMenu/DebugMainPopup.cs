@@ -57,9 +57,8 @@ public sealed class DebugMainPopup : DebugPopupBase
         m_entries.Clear();
         m_spacers.Clear();
         DebugSearchControl.Create(parent, s => ApplyFilter(s.ToLowerInvariant()));
-        foreach (var group in CreatePages())
+        foreach (var entries in CreatePages())
         {
-            var entries = group.ToList();
             if (m_entries.Count > 0)
                 m_spacers.Add(DebugSpacerControl.Create(parent));
             foreach (var (page, icon, color) in entries)

@@ -120,7 +120,7 @@ public sealed class FeedbackSequenceOverlay : Component
         var isUnlimited = lives.type == Reward.Type.UNLIMITED_LIFE;
         m_unlimitedLivesSymbol.SetActive(isUnlimited);
         m_unlimitedAmountText.enabled = isUnlimited;
-        m_unlimitedAmountText.text = TimeUtils.FormatMinutes(TimeSpan.FromMinutes(lives.amount));
+        m_unlimitedAmountText.text = RewardElement.GetDuration(lives);
         m_livesRewardText.enabled = !isUnlimited;
         m_livesRewardText.text = $"+{lives.amount}";
         m_flights.Enqueue(m_livesAnimator);

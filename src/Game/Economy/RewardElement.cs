@@ -80,7 +80,8 @@ public sealed class RewardElement : Component
         }
     }
 
-    static string GetDuration(Reward reward) => TimeUtils.FormatMinutes(TimeSpan.FromMinutes(reward.amount));
+    /// <summary>Of what is given for a time.</summary>
+    public static string GetDuration(Reward reward) => TimeUtils.FormatMinutes(TimeSpan.FromMinutes(reward.amount));
 
     void HideAll()
     {

@@ -180,6 +180,7 @@ public partial class Level
         [
             TeamChestManager.teamChestKeyCollectCount, DecorationEventManager.currencyCollectCount, HolidayChallengeManager.currencyCollectCount,
             PictureEventManager.currency1CollectCount, PictureEventManager.currency2CollectCount, PictureEventManager.currency3CollectCount,
+            WeeklyChallengeManager.levelItemsCollected,
         ];
         set
         {
@@ -189,6 +190,7 @@ public partial class Level
             PictureEventManager.currency1CollectCount = value.ElementAtOrDefault(3);
             PictureEventManager.currency2CollectCount = value.ElementAtOrDefault(4);
             PictureEventManager.currency3CollectCount = value.ElementAtOrDefault(5);
+            WeeklyChallengeManager.levelItemsCollected = value.ElementAtOrDefault(6);
         }
     }
 

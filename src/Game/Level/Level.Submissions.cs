@@ -21,7 +21,6 @@ public partial class Level
         {
             collector.Collect();
             WeeklyChallengeManager.OnItemCollected();
-            m_stats.weeklyCollected = WeeklyChallengeManager.levelItemsCollected;
         }
         else if (!SubmitEventItem(collector, item) && !SubmitElement(collector, item))
         {

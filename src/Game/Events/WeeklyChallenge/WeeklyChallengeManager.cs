@@ -33,7 +33,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
     public static int levelGeneretedItems { get; private set; }
 
     /// <summary>Found in the running level, or won and not yet seen at home.</summary>
-    public static int levelItemsCollected { get; private set; }
+    public static int levelItemsCollected { get; set; }
 
     static ProfileWeeklyChallenge profile => Profile.weeklyChallenge;
 
@@ -186,7 +186,6 @@ public sealed class WeeklyChallengeManager : ManagerBase
     protected override void Enable()
     {
         Level.OnStarted += OnLevelStarted;
-        Level.OnResumed += OnLevelResumed;
         Level.OnVictory += OnLevelVictory;
         Level.OnComplete += OnLevelComplete;
     }
@@ -194,7 +193,6 @@ public sealed class WeeklyChallengeManager : ManagerBase
     protected override void Disable()
     {
         Level.OnStarted -= OnLevelStarted;
-        Level.OnResumed -= OnLevelResumed;
         Level.OnVictory -= OnLevelVictory;
         Level.OnComplete -= OnLevelComplete;
     }
@@ -238,8 +236,6 @@ public sealed class WeeklyChallengeManager : ManagerBase
     }
 
     void OnLevelStarted(Level level) => BeginLevel();
-
-    void OnLevelResumed(Level level) => levelItemsCollected = level.stats.weeklyCollected;
 
     void OnLevelVictory(Level level)
     {
