@@ -44,7 +44,6 @@ public sealed class LevelEditorSelectLevelPopup : LevelEditorPopup
                                                       from index in Enumerable.Range(0, challenge.levelCount)
                                                       select new Entry(index, Level.Difficulty.NORMAL, challenge.id, $"{Utils.ToTitleCase(challenge.id)} Level {index + 1}")];
         SetMode(GetParam(param, "mode", Level.Mode.STANDARD));
-        m_search.Focus();
     }
 
     protected override void OnButtonClicked(string name)
@@ -65,6 +64,7 @@ public sealed class LevelEditorSelectLevelPopup : LevelEditorPopup
         m_standardModeButton.interactable = mode != Level.Mode.STANDARD;
         m_holidayChallengeModeButton.interactable = mode != Level.Mode.HOLIDAY_CHALLENGE;
         ApplyFilter();
+        m_search.Focus();
     }
 
     /// <summary>"12 easy" finds level 12, whose name is written with brackets.</summary>
