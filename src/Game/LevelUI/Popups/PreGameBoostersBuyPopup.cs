@@ -21,7 +21,7 @@ public sealed class PreGameBoostersBuyPopup : BoosterPackPopup
             PreGameBoost.Type.CHARGED_FAN => "preGameBoostersBuyPopupChargedFan",
             PreGameBoost.Type.EXTRA_TIME => "preGameBoostersBuyPopupExtraTime",
             _ => "preGameBoostersBuyPopupSuperLightning",
-        }, "×{0}");
+        }, "x{0}");
     }
 
     protected override void Give(int amount)
