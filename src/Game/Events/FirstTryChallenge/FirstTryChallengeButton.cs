@@ -25,7 +25,6 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
     {
         base.Init();
         m_lastPriority = priority;
-        FirstTryChallengeManager.OnUnlocked += Refresh;
     }
 
     public override void Refresh()
@@ -49,6 +48,4 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         m_lastPriority = priority;
         RaiseOnChanged();
     }
-
-    protected override void Destroyed() => FirstTryChallengeManager.OnUnlocked -= Refresh;
 }

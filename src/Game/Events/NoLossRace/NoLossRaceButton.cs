@@ -13,15 +13,7 @@ public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE
     protected override bool hasPrize => status == Status.OVER;
     protected override bool hasRank => status is Status.ACTIVE or Status.OVER;
 
-    public override void Init()
-    {
-        base.Init();
-        NoLossRaceManager.OnUnlocked += Refresh;
-    }
-
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.ACTIVE or Status.OVER;
 
     protected override int GetRank() => NoLossRaceManager.GetUserRank(true);
-
-    protected override void Destroyed() => NoLossRaceManager.OnUnlocked -= Refresh;
 }

@@ -11,12 +11,6 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
     protected override bool hasPrize => status == Status.OVER;
     protected override bool hasRank => status != Status.OFFLINE && tournament.record.points > 0;
 
-    public override void Init()
-    {
-        base.Init();
-        tournament.OnUnlocked += Refresh;
-    }
-
     /// <summary>What was won before the tournament counted doesn't fly there.</summary>
     public override void TakeResult(Dictionary<string, object?>? result)
     {
@@ -28,6 +22,4 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.OVER;
 
     protected override int GetRank() => tournament.GetUserRank(true);
-
-    protected override void Destroyed() => tournament.OnUnlocked -= Refresh;
 }

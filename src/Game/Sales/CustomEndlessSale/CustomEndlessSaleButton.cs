@@ -10,12 +10,4 @@ public sealed class CustomEndlessSaleButton() : SaleButton<Status>(Status.NON_AC
     protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? CustomEndlessSaleManager.timeRemaining : null;
     protected override string? theme => CustomEndlessSaleManager.currentSale?.theme;
     protected override string visualPath => CustomEndlessSaleManager.currentSale is { buttonPath.Length: > 0 } sale ? sale.buttonPath : "Prefabs/UI/Elements/CustomEndlessSaleButton";
-
-    public override void Init()
-    {
-        base.Init();
-        CustomEndlessSaleManager.OnUnlocked += Refresh;
-    }
-
-    protected override void Destroyed() => CustomEndlessSaleManager.OnUnlocked -= Refresh;
 }

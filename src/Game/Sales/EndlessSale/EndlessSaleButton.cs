@@ -13,12 +13,4 @@ public sealed class EndlessSaleButton() : SaleButton<Status>(Status.OVER)
     protected override string visualPath => look != null && !OnlineTimeManager.ready ? ""
         : SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { endlessButtonPrefab.Length: > 0 } season ? season.endlessButtonPrefab
         : "Prefabs/UI/Elements/EndlessSaleButton";
-
-    public override void Init()
-    {
-        base.Init();
-        EndlessSaleManager.OnUnlocked += Refresh;
-    }
-
-    protected override void Destroyed() => EndlessSaleManager.OnUnlocked -= Refresh;
 }

@@ -13,12 +13,4 @@ public sealed class PickOneSaleButton() : SaleButton<Status>(Status.OVER)
     /// <summary>A season may bring its own.</summary>
     protected override string visualPath =>
         SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { pickOneButtonPrefab.Length: > 0 } season ? season.pickOneButtonPrefab : "Prefabs/UI/Elements/PickOneSaleButton";
-
-    public override void Init()
-    {
-        base.Init();
-        PickOneSaleManager.OnUnlocked += Refresh;
-    }
-
-    protected override void Destroyed() => PickOneSaleManager.OnUnlocked -= Refresh;
 }

@@ -80,6 +80,7 @@ public sealed partial class HomePanel
         var (left, right) = (0, 0);
         foreach (var button in m_buttonsList)
         {
+            button.Follow();
             if (button.shouldBeVisible)
                 button.ForceHide((button.isRightSide ? right++ : left++) >= limit);
         }
