@@ -51,7 +51,6 @@ static class Symbols
     public static Figure question { get; } = Curve((-.24f, .28f), (-.12f, .46f), (.14f, .46f), (.27f, .26f), (.16f, .06f), (0, -.06f))
         + Figure.Disc(0, -.42f, .15f);
 
-    public static Figure refresh { get; } = Arc(.38f, 60, 330, .2f) + Polygon((.1f, .52f), (.1f, .12f), (.42f, .3f));
     public static Figure share { get; } = Figure.Disc(-.32f, 0, .19f) + Figure.Disc(.34f, .34f, .19f) + Figure.Disc(.34f, -.34f, .19f)
         + Figure.Stroke(.13f, (.34f, .34f), (-.32f, 0), (.34f, -.34f));
 

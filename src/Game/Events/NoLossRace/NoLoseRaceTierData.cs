@@ -3,8 +3,6 @@ namespace Tumblebox;
 /// <summary>Who sails against the player in a tier. There are up to four kinds of opponents; the lists have an entry for each, the slowest first.</summary>
 public sealed class NoLoseRaceTierData
 {
-    public const int MOST_KINDS = 4;
-
     public NoLoseRaceTierData(JsonNode json) => SavedAttribute.Load(this, json);
 
     /// <summary>How many losses the opponents share.</summary>
