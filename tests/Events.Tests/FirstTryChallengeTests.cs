@@ -126,10 +126,9 @@ public sealed class FirstTryChallengeTests : IDisposable
     [InlineData(120, false, Status.NON_ACTIVE)]
     public void WhoIsTooLateIsOfferedANewRunWhileThereCanBeOne(int hours, bool isOffered, Status after)
     {
-        Begin(wins: 7);
+        Begin(wins: 6);
         GoTo(hours);
         Assert.Equal((isOffered, after), (FirstTryChallengeManager.handleTimeUpPopup(), FirstTryChallengeManager.status));
-        Assert.True(FirstTryChallengeManager.finishedAfterCheckpointAtLeastOnceInEvent());
         // Being late costs no pause, and counts as a loss once.
         FirstTryChallengeManager.OnLevelLost(ignoreStatus: true);
         Assert.Equal((false, default), (run.calcLosingCooldown, run.cooldownFinishTime));

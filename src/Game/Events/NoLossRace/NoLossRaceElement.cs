@@ -65,6 +65,7 @@ public sealed class NoLossRaceElement : Component
         if (player.inTeam)
             m_teamBadge.ChangeBadge(player.badge);
         SetPresent(true);
+        m_tooltip.Hide();
         m_late = 0;
         m_idle = Rng.Range(1, 3);
         m_isSailing = lastProgress != player.score;
