@@ -15,8 +15,6 @@ public sealed class AdvertisingManagerTests
         Assert.True(AdvertisingManager.fullScreenAdShowing && MusicManager.muted && !App.foreground!.FindChild("CloseButton")!.activeSelf);
         Assert.Equal((0.7f, 0), (Profile.settings.audio.musicVolume, game.news.Count));
         game.host.RunSeconds(6);
-        Click("CloseButton");
-        game.host.RunFrames(2);
         Assert.Equal(["rewarded seen", "video True", "rewarded at getMoreLives", "video True"], game.news);
         Assert.Equal((false, false, 0.7f), (AdvertisingManager.fullScreenAdShowing, MusicManager.muted, MusicManager.volume));
         Assert.False(AdvertisingManager.CanShowInterstitial());

@@ -90,9 +90,7 @@ public sealed class OffersTests : IDisposable
         PopupManager.Show("boostPackageOffer");
         m_game.host.RunSeconds(1);
         m_game.Tap("ClaimButton");
-        m_game.host.RunSeconds(10);
-        App.foreground!.FindChild("CloseButton")!.Get<Button>()!.Click();
-        m_game.host.RunFrames(2);
+        m_game.host.RunSeconds(11);
         Assert.Equal((false, magnets + 3, 9), (PopupManager.showing, Profile.player.magnets, Profile.boostPackageOffer.lastRewardedVideoWatchedLevel));
         Profile.progress.level = 10;
         Assert.False(BoostPackageOfferManager.IsGoingToShowPopup());
