@@ -199,7 +199,7 @@ public sealed class WindowHost : Host
 
     protected internal override unsafe Texture Capture()
     {
-        m_picture.ForgetPast();
+        m_picture.Dissolve(0);
         DrawPicture();
         Rlgl.DrawRenderBatchActive();
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
