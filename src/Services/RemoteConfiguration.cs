@@ -4,8 +4,8 @@ namespace Tumblebox.Services;
 
 /// <summary>
 /// Values that the game's makers change from afar, here from "JSON/Services/RemoteConfiguration.json", which is read at each fetch. Each
-/// environment is a list of rules with "parameters"; "fromDay" waits until the player has known the game for so long, any other member must be
-/// equal to what the game says of itself. Later rules win.
+/// environment is a list of rules with "parameters"; "fromDay" waits until the player has known the game for so long, "fromSpent" until
+/// they have spent so many dollars, any other member must be equal to what the game says of itself. Later rules win.
 /// </summary>
 public static class RemoteConfiguration
 {

@@ -16,8 +16,6 @@ public static partial class Profile
     const string PREVIOUS = ".previous";
     const string OLDER = ".older";
     const string REPLACED = ".replaced";
-    const int READ_ATTEMPTS = 11;
-    const int READ_INTERVAL_MS = 100;
 
     /// <summary>By then the system has surely brought a file to the disk itself.</summary>
     static readonly TimeSpan SETTLED = TimeSpan.FromMinutes(1);
@@ -226,25 +224,9 @@ public static partial class Profile
 
     static JsonNode Read(string path, bool encrypted)
     {
-        var text = ReadText(path);
+        var text = Encoding.UTF8.GetString(SafeFile.Read(path));
         var json = JsonNode.Parse(encrypted ? Decrypt(text) : text);
         return json.isObject ? json : throw new FormatException("The file holds no profile.");
-    }
-
-    /// <summary>Backups and virus scanners hold a file for a moment only.</summary>
-    static string ReadText(string path)
-    {
-        for (var attempt = 1; ; attempt++)
-        {
-            try
-            {
-                return File.ReadAllText(path);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException && attempt < READ_ATTEMPTS)
-            {
-                Thread.Sleep(READ_INTERVAL_MS);
-            }
-        }
     }
 
     static bool TryToLoad(string path, bool encrypted)

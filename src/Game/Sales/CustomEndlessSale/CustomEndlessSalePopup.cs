@@ -27,5 +27,5 @@ public sealed class CustomEndlessSalePopup : TrackSalePopup
         base.OnShow(param);
     }
 
-    protected override void Claim(int saleNum, Dictionary<string, object?> addedParameters) => CustomEndlessSaleManager.Claim(saleNum, "customEndlessSale", addedParameters);
+    protected override void Claim(int saleNum, Dictionary<string, object?> addedParameters) => CustomEndlessSaleManager.Claim(saleNum, CustomEndlessSaleManager.REWARD_PREFIX, addedParameters);
 }
