@@ -267,8 +267,9 @@ public sealed class CardsShuffleManager : ManagerBase
         AnalyticsManager.ReportEvent("cardsShuffle", report);
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status != Status.LOCKED)
             RefreshStatus();
     }

@@ -135,8 +135,9 @@ public sealed class CoinChallengeManager : ManagerBase
         return true;
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status is Status.NON_ACTIVE or Status.ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus(false);
     }

@@ -78,7 +78,6 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         m_initialized = true;
     }
 
-    /// <summary>After a holiday's first step.</summary>
     public static void TryToUnlock()
     {
         if (status != Status.LOCKED || !isUnlocked)
@@ -104,8 +103,9 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         TryStartNewEvent();
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
             return;
         m_checkSumTimer += Time.delta;

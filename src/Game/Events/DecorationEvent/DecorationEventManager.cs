@@ -112,8 +112,9 @@ public sealed partial class DecorationEventManager : ManagerBase
     /// <summary>For testers.</summary>
     public static void ForceEndCurrentEvent() => EndCurrentEvent();
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status != Status.LOCKED)
             RefreshStatus();
     }

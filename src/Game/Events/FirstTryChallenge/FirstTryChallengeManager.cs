@@ -292,8 +292,9 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         return false;
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         switch (status)
         {
             case Status.LOCKED:

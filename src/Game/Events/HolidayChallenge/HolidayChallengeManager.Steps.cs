@@ -71,7 +71,6 @@ public sealed partial class HolidayChallengeManager
             return;
         Profile.communityCollection.didFulfillReqToUnlock = true;
         Profile.Save();
-        CommunityCollectionManager.TryToUnlock();
     }
 
     /// <param name="presentNum">The step's number, with two digits.</param>

@@ -157,9 +157,10 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     /// <summary>A holiday comes again each year, and looks the same: "Christmas2027" is another "Christmas".</summary>
     public static string GetTheme(string challengeID) => challengeID.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
 
-    protected override void Update()
+    protected override void Follow()
     {
-        if (m_initialized && status != Status.LOCKED)
+        TryToUnlock();
+        if (status != Status.LOCKED)
             RefreshStatus();
     }
 

@@ -51,7 +51,7 @@ public sealed partial class NoLossRaceManager : ManagerBase
 
     /// <summary>The last won level has counted.</summary>
     public static bool isCollectedOnLastLevel { get; private set; }
-    public static bool isUnlocked => Config.GetValue("noLossRace.enabled", false) && isLevelReached;
+    public static bool isUnlocked => Config.GetValue("noLossRace.enabled", false) && Profile.progress.level >= Config.GetValue("noLossRace.minimumLevel", 0) - 1;
     public static int eventStartHour => Math.Clamp(Config.GetValue("noLossRace.startHour", 0), 0, 23);
 
     /// <summary>Until the races end, or the one that runs.</summary>
@@ -60,7 +60,6 @@ public sealed partial class NoLossRaceManager : ManagerBase
         : TimeSpan.Zero;
 
     static ProfileNoLossRace race => Profile.noLossRace;
-    static bool isLevelReached => Profile.progress.level >= Config.GetValue("noLossRace.minimumLevel", 0) - 1;
     static int[] targets => Config.GetArray<int>("noLossRace.tiersTarget") ?? [];
 
     /// <summary>Without goals and opponents there are no races.</summary>
@@ -120,7 +119,7 @@ public sealed partial class NoLossRaceManager : ManagerBase
     /// <summary>After a won level.</summary>
     public static void TryToUnlock()
     {
-        if (status != Status.LOCKED || !isLevelReached)
+        if (status != Status.LOCKED || !isUnlocked)
             return;
         RefreshStatus();
         Events.Raise(OnUnlocked);
@@ -229,8 +228,9 @@ public sealed partial class NoLossRaceManager : ManagerBase
         Level.OnVictory -= OnLevelVictory;
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status == Status.LOCKED)
             return;
         if (!OnlineTimeManager.ready)

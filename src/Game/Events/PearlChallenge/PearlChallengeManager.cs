@@ -180,8 +180,9 @@ public sealed class PearlChallengeManager : ManagerBase
         Profile.Save();
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status is Status.ACTIVE or Status.EXTENDED or Status.NON_ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus();
     }

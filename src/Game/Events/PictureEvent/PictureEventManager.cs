@@ -125,8 +125,9 @@ public sealed partial class PictureEventManager : ManagerBase
     protected override void Enable() => StoreManager.OnPurchaseComplete += OnPurchaseComplete;
     protected override void Disable() => StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status != Status.LOCKED)
             RefreshStatus();
     }

@@ -71,10 +71,8 @@ public sealed class SeasonalEventManager : ManagerBase
         instance.m_lastUpdate = Clock.now;
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
-        if (!m_initialized)
-            return;
         // A device's clock may have been set back.
         var passed = (Clock.now - m_lastUpdate).Duration();
         if (passed >= (m_current == null ? UPDATE_INTERVAL_LONG : UPDATE_INTERVAL_SHORT))

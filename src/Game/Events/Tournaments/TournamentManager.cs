@@ -28,5 +28,5 @@ public abstract class TournamentManager : ManagerBase
         m_initialized = true;
     }
 
-    protected override void Update() => current.Update();
+    protected override void Follow() => current.Update();
 }

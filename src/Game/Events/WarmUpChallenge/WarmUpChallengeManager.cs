@@ -121,11 +121,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
     /// <summary>The beginnings of their texts' names, one for each kind.</summary>
     public static IEnumerable<string> GetNotificationsStringIDs() => events.Values.Select(static e => e.stringsKey).Distinct();
 
-    protected override void Update()
-    {
-        if (m_initialized)
-            RefreshStatus();
-    }
+    protected override void Follow() => RefreshStatus();
 
     static int GetTargetBefore(int tierIdx) => tierIdx == 0 ? 0 : GetTierTarget(tierIdx - 1);
 

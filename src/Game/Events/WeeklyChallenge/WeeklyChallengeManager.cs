@@ -200,11 +200,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
         Level.OnComplete -= OnLevelComplete;
     }
 
-    protected override void Update()
-    {
-        if (m_initialized)
-            TryEndCurrentEvent();
-    }
+    protected override void Follow() => TryEndCurrentEvent();
 
     static bool isDoubleTime => OnlineTimeManager.now < profile.doubleItemsEndDate;
 

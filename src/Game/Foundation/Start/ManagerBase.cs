@@ -43,6 +43,15 @@ public abstract class ManagerBase : Component
     /// <summary>Once, during the start of the game: configuration, profile and this feature's events can be used from here on.</summary>
     public abstract void Init();
 
+    /// <summary>In each frame once the feature has started, also while it is locked: nobody tells it how far the player is.</summary>
+    protected virtual void Follow() { }
+
+    protected override void Update()
+    {
+        if (m_initialized)
+            Follow();
+    }
+
     /// <summary>What a manager's static "instance" answers: the first of its kind, null until its scene is there.</summary>
     protected static T Current<T>() where T : ManagerBase =>
         m_instances != null && m_instances.TryGetValue(typeof(T), out var instance) && instance != null ? (T)instance : null!;

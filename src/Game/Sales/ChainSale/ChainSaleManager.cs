@@ -154,8 +154,9 @@ public sealed class ChainSaleManager : ManagerBase
         StoreManager.OnPurchaseComplete += OnPurchaseComplete;
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status is Status.ACTIVE or Status.NON_ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus(false);
     }

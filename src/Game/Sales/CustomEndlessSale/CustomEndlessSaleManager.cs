@@ -213,8 +213,9 @@ public sealed class CustomEndlessSaleManager : ManagerBase
         return true;
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status is Status.ACTIVE or Status.NON_ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus(false);
     }

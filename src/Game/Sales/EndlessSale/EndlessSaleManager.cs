@@ -114,8 +114,9 @@ public sealed class EndlessSaleManager : ManagerBase
         return true;
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status is Status.ACTIVE or Status.OVER || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus();
     }

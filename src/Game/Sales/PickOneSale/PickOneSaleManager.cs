@@ -74,8 +74,9 @@ public sealed class PickOneSaleManager : ManagerBase
         Profile.Save();
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status is Status.ACTIVE or Status.OVER || status == Status.OFFLINE && OnlineTimeManager.ready)
             RefreshStatus();
     }

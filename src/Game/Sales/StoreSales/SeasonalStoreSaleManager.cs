@@ -65,8 +65,9 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
     /// <param name="force">Looks at the calendar at once, not only once a minute.</param>
     public static void RefreshStatus(bool force) => status = FindStatus(force);
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status != Status.LOCKED)
             RefreshStatus(false);
     }

@@ -34,13 +34,6 @@ public sealed class TeamChestManager : TeamEventManager
         Level.OnVictory += static _ => m_userDidWinOnce = true;
     }
 
-    /// <summary>After a won level.</summary>
-    public static void TryToUnlock()
-    {
-        if (status == Status.LOCKED && isUnlocked)
-            contest.RefreshStatus();
-    }
-
     public static void TeamChestStatus(Action<TeamContestRun?>? callback, bool forceWaitForData) => contest.AskStatus(callback, forceWaitForData);
 
     public static bool IsTeamChestActive() => status == Status.ACTIVE;

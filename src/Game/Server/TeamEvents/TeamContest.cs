@@ -75,7 +75,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
 
     public void Update()
     {
-        if (status == Status.LOCKED)
+        if (status == Status.LOCKED && !isUnlocked)
             return;
         RefreshStatus();
         if (status == Status.ENDED && IsNewsDue())

@@ -42,5 +42,5 @@ public abstract class TeamEventManager : ManagerBase
         m_initialized = true;
     }
 
-    protected override void Update() => current.Update();
+    protected override void Follow() => current.Update();
 }

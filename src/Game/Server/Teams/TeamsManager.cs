@@ -62,7 +62,6 @@ public sealed partial class TeamsManager : ManagerBase
         m_initialized = true;
     }
 
-    /// <summary>After a won level.</summary>
     public static void TryToUnlock()
     {
         if (status != Status.LOCKED || !isUnlocked)
@@ -156,8 +155,9 @@ public sealed partial class TeamsManager : ManagerBase
         name.rectTransform.anchoredPosition = name.rectTransform.anchoredPosition with { X = left + badgeWidth + space };
     }
 
-    protected override void Update()
+    protected override void Follow()
     {
+        TryToUnlock();
         if (status == Status.LOCKED)
             return;
         var wasActive = status == Status.ACTIVE;

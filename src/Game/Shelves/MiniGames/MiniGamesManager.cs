@@ -124,7 +124,7 @@ public sealed class MiniGamesManager : ManagerBase
 
     public static void TryToUnlock()
     {
-        if (status != Status.LOCKED || Profile.progress.level < minimumLevel)
+        if (status != Status.LOCKED || !isUnlocked)
             return;
         RefreshStatus();
         RefreshCurrentMiniGame();
@@ -149,6 +149,8 @@ public sealed class MiniGamesManager : ManagerBase
         var (passed, rest) = Math.DivRem(currentLevelNum - last, interval);
         return new(last + interval * (rest == 0 ? passed : passed + 1) - 1, levels.Count + passed);
     }
+
+    protected override void Follow() => TryToUnlock();
 
     protected override void Enable()
     {
