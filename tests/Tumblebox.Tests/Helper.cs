@@ -10,7 +10,7 @@ public static class Helper
     public const int COINS_AT_FIRST = 250;
     public const int COINS_BOUGHT = 250;
 
-    static void Main(string[] arguments)
+    public static void Main(string[] arguments)
     {
         new Thread(EndWithParent) { IsBackground = true }.Start();
         switch (arguments)

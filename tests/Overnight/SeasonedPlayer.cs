@@ -1,0 +1,64 @@
+namespace Tumblebox.Overnight;
+
+/// <summary>Somebody who has used all that writes something down. Made once in a process, and copied for whoever needs one.</summary>
+static class SeasonedPlayer
+{
+    const string FOLDER = "player";
+
+    static string? m_original;
+
+    /// <summary>A folder with the player's own in it, named <see cref="FOLDER"/>, and what services keep beside that.</summary>
+    public static string Copy()
+    {
+        m_original ??= Make();
+        var copy = Directory.CreateTempSubdirectory("tumblebox-copy").FullName;
+        foreach (var file in Directory.GetFiles(m_original, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.Combine(copy, Path.GetRelativePath(m_original, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.Copy(file, path);
+        }
+        return copy;
+    }
+
+    public static string GetFolder(string copy) => Path.Combine(copy, FOLDER);
+
+    static string Make()
+    {
+        var folder = Directory.CreateTempSubdirectory("tumblebox-seasoned").FullName;
+        var host = new HeadlessHost { dataFolder = GetFolder(folder) };
+        SafeFile.Write(Path.Combine(host.dataFolder, "services.json"), """{"purchases": "BUY", "country": "US"}""");
+        host.Start(static () =>
+        {
+            Loader.OnEnded += static () =>
+            {
+                Profile.settings.general.language = "en";
+                Profile.player.termsAccepted = true;
+                Profile.progress.level = 130;
+                Profile.player.coins = 20_000;
+                Profile.server.nickname = "Ida";
+            };
+            GameStart.Run();
+        });
+        Wait(static () => OnlineTimeManager.ready && Profile.server.token.Length > 0 && ScreenManager.currentScreenName == "mainScreen");
+        var isInTeam = false;
+        TeamsManager.SearchTeamList(teams => TeamsManager.JoinTeam(joined => isInTeam = joined, teams![0].team_id), 0);
+        Wait(() => isInTeam);
+        var hasAsked = false;
+        TeamsManager.TeamChatAskFor(_ => hasAsked = true, 5);
+        TeamsManager.TeamChatPost(static _ => { }, "Hello!");
+        Wait(() => hasAsked);
+        SupportDesk.HandlePush(new Dictionary<string, string> { ["message"] = "Is all well?" });
+        StoreManager.Purchase("coinPack01", null);
+        host.RunSeconds(1);
+        new Visitor(host, new Random(1)).LookAround(150);
+        host.Pause(true);
+        return folder;
+
+        void Wait(Func<bool> condition)
+        {
+            if (!host.RunUntil(condition, 60))
+                throw new InvalidOperationException($"Nobody can be made to play: {string.Join("; ", host.errors)}");
+        }
+    }
+}

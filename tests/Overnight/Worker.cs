@@ -1,0 +1,121 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Tumblebox.Overnight;
+
+/// <summary>A process that tries one thing after the other, and may die of it.</summary>
+sealed class Worker : IDisposable
+{
+    public const string ARGUMENT = "worker";
+
+    // What the game logs comes in between.
+    const string ANSWER = "tried: ";
+    const string GOOD = "good";
+
+    /// <summary>Whoever takes longer than this has come to a stop, also on a busy machine.</summary>
+    static readonly TimeSpan PATIENCE = TimeSpan.FromMinutes(4);
+
+    /// <summary>What it said last; most of all when it died.</summary>
+    const int MOST_LINES = 12;
+
+    /// <summary>Takes all that it leaves behind.</summary>
+    readonly string m_folder = Directory.CreateTempSubdirectory("tumblebox-overnight").FullName;
+
+    readonly Process m_process;
+    readonly Queue<string> m_lastLines = [];
+
+    public Worker()
+    {
+        var info = new ProcessStartInfo("dotnet", [typeof(Worker).Assembly.Location, ARGUMENT])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            // More threads for each would only get into each other's way.
+            Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["TMPDIR"] = m_folder, ["TEMP"] = m_folder, ["TMP"] = m_folder },
+        };
+        m_process = Process.Start(info)!;
+        m_process.ErrorDataReceived += (_, e) => Remember(e.Data);
+        m_process.BeginErrorReadLine();
+    }
+
+    /// <summary>Null when all is well; otherwise what was wrong, and the process may be gone.</summary>
+    public async Task<string?> Try(string trial, int seed, CancellationToken isOver)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(isOver);
+        patience.CancelAfter(PATIENCE);
+        try
+        {
+            await m_process.StandardInput.WriteLineAsync(string.Create(CultureInfo.InvariantCulture, $"{trial} {seed}"));
+            while (await m_process.StandardOutput.ReadLineAsync(patience.Token) is { } line)
+            {
+                if (line.StartsWith(ANSWER, StringComparison.Ordinal))
+                    return line == ANSWER + GOOD ? null : line[ANSWER.Length..].Replace('\t', '\n');
+                Remember(line);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            return $"It came to a stop.\n{Recall()}";
+        }
+        catch (IOException)
+        {
+            // Gone before it heard of it.
+        }
+        await m_process.WaitForExitAsync();
+        return $"It crashed.\n{Recall()}";
+    }
+
+    public void Dispose()
+    {
+        if (!m_process.HasExited)
+            m_process.Kill(entireProcessTree: true);
+        m_process.WaitForExit();
+        m_process.Dispose();
+        Directory.Delete(m_folder, true);
+    }
+
+    /// <summary>The other side: tries what it is told until nobody tells it any more.</summary>
+    public static void Run()
+    {
+        var orders = new BlockingCollection<string>();
+        // Also in the midst of a trial that never ends.
+        new Thread(() =>
+        {
+            while (Console.ReadLine() is { } order)
+                orders.Add(order);
+            Environment.Exit(0);
+        }) { IsBackground = true }.Start();
+        foreach (var order in orders.GetConsumingEnumerable())
+        {
+            var (trial, seed) = (order.Split(' ')[0], int.Parse(order.Split(' ')[1], CultureInfo.InvariantCulture));
+            try
+            {
+                Program.TRIALS[trial](new Random(seed));
+                Console.WriteLine(ANSWER + GOOD);
+            }
+            catch (Exception error)
+            {
+                Console.WriteLine(ANSWER + error.ToString().ReplaceLineEndings("\t"));
+            }
+        }
+    }
+
+    void Remember(string? line)
+    {
+        lock (m_lastLines)
+        {
+            if (line != null)
+                m_lastLines.Enqueue(line);
+            if (m_lastLines.Count > MOST_LINES)
+                m_lastLines.Dequeue();
+        }
+    }
+
+    string Recall()
+    {
+        lock (m_lastLines)
+            return string.Join('\n', m_lastLines);
+    }
+}
