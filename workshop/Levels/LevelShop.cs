@@ -50,7 +50,7 @@ static class LevelShop
         for (var i = 0; i < plans.Count; i++)
         {
             var (normal, easy) = maker.Make(plans[i], i + 1);
-            WriteUnlessChanged([$"{FOLDER}/Normal/{i + 1}.json", $"{FOLDER}/Easy/{i + 1}.json"], [normal, easy]);
+            WriteUnlessChanged([PathOf(i + 1, Level.Difficulty.NORMAL), PathOf(i + 1, Level.Difficulty.EASY)], [normal, easy]);
         }
         foreach (var number in HolidayLevels.numbers)
             WriteUnlessChanged([HolidayLevels.PathOf(number)], [maker.Make(HolidayLevels.Compose(number, box), number).normal]);
@@ -68,6 +68,9 @@ static class LevelShop
     /// <summary>Below 0 are the levels of the holidays.</summary>
     public static LevelProperties Read(int number, Level.Difficulty difficulty) => number < 0
         ? new(HolidayLevels.PathOf(number)) : LevelManager.GetProperties(number - 1, difficulty, forceEmbedded: true)!;
+
+    public static string PathOf(int number, Level.Difficulty difficulty) =>
+        number < 0 ? HolidayLevels.PathOf(number) : $"{FOLDER}/{(difficulty == Level.Difficulty.EASY ? "Easy" : "Normal")}/{number}.json";
 
     static void WriteUnlessChanged(string[] files, LevelProperties[] variants)
     {

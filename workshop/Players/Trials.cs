@@ -18,7 +18,7 @@ static class Trials
         var waiting = new ConcurrentQueue<Trial>(trials.OrderByDescending(trial => trial.number));
         await Task.WhenAll(Enumerable.Range(0, Math.Min(players, waiting.Count)).Select(_ => Task.Run(async () =>
         {
-            using var player = Start();
+            using var player = Start("player");
             var errors = player.StandardError.ReadToEndAsync();
             while (waiting.TryDequeue(out var trial))
             {
@@ -55,9 +55,10 @@ static class Trials
         return null;
     }
 
-    static Process Start()
+    /// <summary>The workshop once more, as a process of its own.</summary>
+    public static Process Start(params string[] arguments)
     {
-        var info = new ProcessStartInfo("dotnet", [typeof(Trials).Assembly.Location, "player"])
+        var info = new ProcessStartInfo("dotnet", [typeof(Trials).Assembly.Location, .. arguments])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
