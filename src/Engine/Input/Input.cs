@@ -50,6 +50,9 @@ public static class Input
         set => Host.current.isPointerHidden = value;
     }
 
+    /// <summary>The player does something at this moment.</summary>
+    internal static bool hasNews => m_isTouching || m_wasTouching || wheel != 0 || m_pressed is { Count: > 0 } || m_released is { Count: > 0 } || typed.Length > 0;
+
     public static bool IsDown(Key key) => m_down?.Contains(key) ?? false;
     public static bool IsPressed(Key key) => m_pressed?.Contains(key) ?? false;
     public static bool IsReleased(Key key) => m_released?.Contains(key) ?? false;
