@@ -8,7 +8,7 @@ namespace Tumblebox;
 /// </summary>
 public abstract class TournamentScreen : Screen
 {
-    public enum State { INITIAL, FADING_IN, IDLE, SHOW_PERSONAL_REWARD_OVERLAY, SHOW_REWARD_OVERLAY, FADING_OUT, DONE }
+    public enum State { FADING_IN, IDLE, SHOW_PERSONAL_REWARD_OVERLAY, SHOW_REWARD_OVERLAY, FADING_OUT, DONE }
 
     const float TUTORIAL_DELAY = 0.5f;
 
@@ -45,8 +45,9 @@ public abstract class TournamentScreen : Screen
         m_didPressOnPlay = m_isEventOver = false;
         TimeLeft.Show(m_timerText, () => m_isEventOver || tournament.status != TournamentManager.Status.ACTIVE ? null : tournament.timeRemaining);
         UpdateTimer();
-        SetState(State.INITIAL);
     }
+
+    protected override void OnShown() => SetState(State.FADING_IN);
 
     protected override void OnButtonClicked(string name)
     {
@@ -124,9 +125,6 @@ public abstract class TournamentScreen : Screen
     {
         switch (m_state)
         {
-            case State.INITIAL:
-                SetState(State.FADING_IN);
-                break;
             case State.FADING_IN when !Fader.animating:
                 Arrive();
                 break;

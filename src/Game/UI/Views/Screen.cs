@@ -15,6 +15,9 @@ public abstract class Screen : View
 
     /// <summary>Before it is active.</summary>
     protected virtual void OnShow(Dictionary<string, object?>? param) { }
+
+    /// <summary>Once it is active, and before it is drawn: what begins here is seen from its first picture on.</summary>
+    protected virtual void OnShown() { }
     protected virtual void OnHide() { }
     protected virtual void OnButtonClicked(string name) { }
 
@@ -31,6 +34,7 @@ public abstract class Screen : View
     {
         Events.Raise(OnShow, param);
         sceneObject.SetActive(true);
+        Events.Raise(OnShown);
         Events.Raise(OnScreenShown, this);
     }
 
