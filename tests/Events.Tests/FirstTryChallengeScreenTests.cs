@@ -13,7 +13,7 @@ public sealed class FirstTryChallengeScreenTests
     static SceneObject screen => ScreenManager.GetScreen(SCREEN)!.sceneObject;
 
     /// <summary>Somebody at home, who has won so many levels in a run; without a run for -1.</summary>
-    void Start(int wins = -1, bool isLost = false)
+    void Start(int wins = -1, bool isLost = false, int hoursLeft = 22)
     {
         m_host.Start(() =>
         {
@@ -27,7 +27,7 @@ public sealed class FirstTryChallengeScreenTests
                 run.isTutorialShown = run.playersSearchShown = wins >= 0;
                 if (wins >= 0)
                 {
-                    (run.challengeStartTime, run.challengeEndTime) = (NOW.AddHours(-2), NOW.AddHours(22));
+                    (run.challengeStartTime, run.challengeEndTime) = (NOW.AddHours(hoursLeft - 24), NOW.AddHours(hoursLeft));
                     (run.consecutiveWins, run.lastLevelAnimated, run.isChallengeLost) = (wins, Math.Max(0, wins - 1), isLost);
                 }
                 FirstTryChallengeManager.RefreshStatus(true);
@@ -93,7 +93,7 @@ public sealed class FirstTryChallengeScreenTests
     {
         Start(wins: 7);
         Assert.True(Sees("firstTryChallengeCheckPoint"));
-        var (before, players) = (Profile.player.coins, FirstTryChallengeManager.GetActivePlayersCount());
+        var before = Profile.player.coins;
         m_host.RunSeconds(1);
         Tap(answer);
         // Whoever wants the chest and closes the game on the way to it will be asked again.
@@ -101,7 +101,7 @@ public sealed class FirstTryChallengeScreenTests
         m_host.RunSeconds(4);
         if (coins == 0)
         {
-            Assert.Equal((7, "7/21", $"{players}/100 "), (run.consecutiveWins, GetText("LevelsAmountText"), GetText("PlayersAmountText")));
+            Assert.Equal((7, "7/21", $"{FirstTryChallengeManager.GetActivePlayersCount()}/100 "), (run.consecutiveWins, GetText("LevelsAmountText"), GetText("PlayersAmountText")));
             screen.FindChild("CloseButton")!.Get<Button>()!.Click();
         }
         else
@@ -110,6 +110,18 @@ public sealed class FirstTryChallengeScreenTests
         }
         Assert.True(IsAt("mainScreen"));
         Assert.Equal((before + coins, coins > 0 ? FirstTryChallengeManager.Status.COOLDOWN : FirstTryChallengeManager.Status.ACTIVE), (Profile.player.coins, FirstTryChallengeManager.status));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void WhoeverComesTooLateToGoOnGetsTheChestWithoutAQuestion()
+    {
+        Start(wins: 7, hoursLeft: -1);
+        Assert.True(IsAt(SCREEN));
+        var before = Profile.player.coins;
+        TapOn();
+        m_host.RunSeconds(1);
+        Assert.Equal((before + 40, 0), (Profile.player.coins, run.consecutiveWins));
         Assert.Empty(m_host.errors);
     }
 

@@ -36,7 +36,6 @@ public sealed class FirstTryChallengeScreen : Screen
 
     /// <summary>What the level just left tells home.</summary>
     Dictionary<string, object?>? m_paramsFromGameScreen;
-    bool m_hasBegun;
     bool m_isIdle;
 
     /// <summary>There is a step that the player hasn't seen.</summary>
@@ -50,6 +49,9 @@ public sealed class FirstTryChallengeScreen : Screen
 
     static ProfileFirstTryChallenge run => Profile.firstTryChallenge;
     static int goal => FirstTryChallengeManager.GetMaxTarget();
+
+    /// <summary>Only a chest keeps the run open: there is no going on.</summary>
+    static bool isTimeUp => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE && FirstTryChallengeManager.timeLeftByStatus == TimeSpan.Zero;
 
     protected override void OnInit()
     {
@@ -65,7 +67,7 @@ public sealed class FirstTryChallengeScreen : Screen
         m_hasNews = run.isChallengeLost || run.lastLevelAnimated < run.consecutiveWins;
         m_isChallengeFinishedOnEnter = FirstTryChallengeManager.status == FirstTryChallengeManager.Status.OVER;
         m_closeByClick = m_hasNews && !m_isChallengeFinishedOnEnter && !FirstTryChallengeManager.HasCheckPointOffer();
-        m_hasBegun = m_isIdle = false;
+        m_isIdle = false;
         ShowPlayers();
         ShowProgress(GetLevelOnEnter());
         m_infoText.text = StringManager.GetString(run.isChallengeLost ? "firstTryChallengeScreenLost" : m_isChallengeFinishedOnEnter ? "firstTryChallengeScreenWon"
@@ -82,6 +84,8 @@ public sealed class FirstTryChallengeScreen : Screen
         TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
     }
 
+    protected override void OnShown() => StartRoutine(Visit());
+
     protected override void OnButtonClicked(string name)
     {
         if (!m_isIdle || !IsInputEnabled() || m_tutorialOverlay.sceneObject.activeSelf || AdvertisingManager.fullScreenAdShowing)
@@ -96,11 +100,6 @@ public sealed class FirstTryChallengeScreen : Screen
 
     protected override void Update()
     {
-        if (!m_hasBegun)
-        {
-            m_hasBegun = true;
-            StartRoutine(Visit());
-        }
         if (!m_isIdle)
             return;
         var wantsBack = Input.IsPressed(Key.ESCAPE) && IsInputEnabled() && !m_tutorialOverlay.sceneObject.activeSelf;
@@ -123,7 +122,7 @@ public sealed class FirstTryChallengeScreen : Screen
         m_map.PositionScrollView(run.isTutorialShown ? GetLevelOnEnter() : goal);
     }
 
-    /// <summary>A win is still to be seen; who has failed stands where the last one led.</summary>
+    /// <summary>A win is still to be seen; whoever has failed stands where the last one led.</summary>
     int GetLevelOnEnter() => run.consecutiveWins - (m_hasNews && !run.isChallengeLost ? 1 : 0);
 
     IEnumerator Visit()
@@ -223,22 +222,21 @@ public sealed class FirstTryChallengeScreen : Screen
     IEnumerator OfferCheckPoint(Action<bool> answer)
     {
         var tier = FirstTryChallengeManager.GetCompletedTierIndex();
-        // From here on it counts as made, whatever the answer.
+        var isAnswered = isTimeUp;
+        var goesOn = false;
+        if (!isAnswered)
+            PopupManager.Show("firstTryChallengeCheckPoint", (canceled, _) => (isAnswered, goesOn) = (true, canceled && !isTimeUp));
+        yield return Wait.Until(() => isAnswered);
+        answer(!goesOn);
+        FirstTryChallengeManager.ReportEvent($"tier{tier + 1}", FirstTryChallengeManager.timeLeftByStatus, goesOn ? "continue" : "quit");
+        // Others leave now, too.
         run.checkPointIndexOffered.Add(tier);
-        Profile.Save();
-        bool? quits = null;
-        PopupManager.Show("firstTryChallengeCheckPoint", (canceled, _) => quits = !canceled);
-        yield return Wait.Until(() => quits != null);
-        answer(quits!.Value);
-        FirstTryChallengeManager.ReportEvent($"tier{tier + 1}", FirstTryChallengeManager.timeLeftByStatus, quits.Value ? "quit" : "continue");
-        var left = FirstTryChallengeManager.GetActivePlayersCount() - (quits.Value ? 1 : 0);
-        if (quits.Value)
-        {
-            // Should the game end before the prize is given, the player is asked again.
+        var left = FirstTryChallengeManager.GetActivePlayersCount() - (goesOn ? 0 : 1);
+        // Should the game end before the prize is given, the player is asked again.
+        if (!goesOn)
             run.checkPointIndexOffered.Remove(tier);
-            Profile.Save();
-        }
-        yield return StartRoutine(m_map.PlayPlayersCheckPoint(tier, quits.Value, () => StartRoutine(Count(m_activePlayersCount, left))));
+        Profile.Save();
+        yield return StartRoutine(m_map.PlayPlayersCheckPoint(tier, !goesOn, () => StartRoutine(Count(m_activePlayersCount, left))));
     }
 
     void ShowReward()
