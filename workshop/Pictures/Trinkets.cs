@@ -95,8 +95,7 @@ static class Trinkets
             + Cylinder(.3f, .24f, .06f).At(.12f, -.62f).Color(BLUE, LACQUER);
     }
 
-    public static Part Lock(bool isOpen = false) => Tube(.085f, (-.24f, 0, 0), (-.24f, .28f, 0), (0, .5f, 0), (.24f, .28f, 0),
-        (.24f, isOpen ? .2f : 0, 0)).Color(SILVER, LACQUER)
+    public static Part Lock() => Tube(.085f, (-.24f, 0, 0), (-.24f, .28f, 0), (0, .5f, 0), (.24f, .28f, 0), (.24f, 0, 0)).Color(SILVER, LACQUER)
         + Plate(lockBody, .36f, .09f).Color(0xFFB71F, LACQUER) + Ball(.1f).At(0, -.12f, .17f).Color(BLACK)
             + Box(.09f, .22f, .06f, .02f).At(0, -.24f, .17f).Color(BLACK);
 
