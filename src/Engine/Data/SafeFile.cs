@@ -8,7 +8,7 @@ namespace Tumblebox.Engine;
 /// </summary>
 /// <remarks>
 /// Nothing waits for the disk: that would take longer than a frame. After a power cut a file written in the last moments can
-/// therefore be empty; who can't afford that keeps the old one.
+/// therefore be empty; whoever can't afford that keeps the old one.
 /// </remarks>
 public static class SafeFile
 {

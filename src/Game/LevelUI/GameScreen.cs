@@ -241,7 +241,7 @@ public sealed partial class GameScreen : Screen
             });
     }
 
-    /// <summary>To who has none. The level stands still until the answer, whatever it is.</summary>
+    /// <summary>To whoever has none. The level stands still until the answer, whatever it is.</summary>
     void OfferUnless(bool isOwned, Boost.Type type)
     {
         if (isOwned)

@@ -217,7 +217,7 @@ public static partial class GameServer
         return m_ownTeam;
     }
 
-    /// <summary>The founder, and after that who has the first place.</summary>
+    /// <summary>The founder, and after that whoever has the first place.</summary>
     static int GetOwner(WorldTeam team, long now)
     {
         if (team.founded != null && team.guest?.id == team.founded.owner)

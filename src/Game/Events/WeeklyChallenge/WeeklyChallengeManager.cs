@@ -252,7 +252,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
         m_isWon = false;
     }
 
-    /// <summary>The week's offer is made once, also to who paid for it before the game was last left.</summary>
+    /// <summary>The week's offer is made once, also to whoever paid for it before the game was last left.</summary>
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
     {
         if (!success || product!.id != WeeklySalePopup.weeklySaleProductID)

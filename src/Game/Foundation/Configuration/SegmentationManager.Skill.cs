@@ -9,10 +9,10 @@ public partial class SegmentationManager
     // A level won in the last moment is no defeat.
     const float MOST_EFFORT = 0.99f;
 
-    /// <summary>One group faster; the fastest and who isn't known yet stay.</summary>
+    /// <summary>One group faster; the fastest and whoever isn't known yet stay.</summary>
     public static SkillSegment NextSkillSegment(SkillSegment skill) => skill is SkillSegment.UNKNOWN or SkillSegment.GROUP_5 ? skill : skill + 1;
 
-    /// <summary>One group slower; the slowest and who isn't known yet stay.</summary>
+    /// <summary>One group slower; the slowest and whoever isn't known yet stay.</summary>
     public static SkillSegment PrevSkillSegment(SkillSegment skill) => skill is SkillSegment.UNKNOWN or SkillSegment.GROUP_1 ? skill : skill - 1;
 
     public static void DetermineSkillSegmentPhase1() => SetSkillSegment(GetSkillByDuration(profile.initialLevelsDuration), overrideMetrics: false);
@@ -69,7 +69,7 @@ public partial class SegmentationManager
     /// <summary>The share of its time that a level took.</summary>
     internal static float GetEffort(float timeRemaining, float duration) => Math.Clamp(1 - timeRemaining / duration, 0, MOST_EFFORT);
 
-    /// <summary>Seconds for the first levels that lead to this group; null for who isn't known.</summary>
+    /// <summary>Seconds for the first levels that lead to this group; null for whoever isn't known.</summary>
     internal static float? GetDurationOf(SkillSegment skill) => skill switch
     {
         SkillSegment.UNKNOWN => null,

@@ -8,7 +8,7 @@ public partial class TimeUpPopup
     [Part("VideoSummary")] Label m_videoSummary = null!;
     int m_rewardedVideoTimeAdded;
 
-    /// <summary>Below this level videos only help who is far from the goal.</summary>
+    /// <summary>Below this level videos only help whoever is far from the goal.</summary>
     static bool isOldEnough => Profile.progress.level >= Config.GetValue("game.revive.rewardedVideoMinimumLevel", 0) - 1;
 
     /// <summary>What reports call the place at which the video was offered.</summary>

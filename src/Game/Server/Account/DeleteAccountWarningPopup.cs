@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>What would be lost. Only who is online can go on: the server must hear of it first.</summary>
+/// <summary>What would be lost. Only those who are online can go on: the server must hear of it first.</summary>
 public sealed class DeleteAccountWarningPopup : Popup
 {
     protected override void OnUpdate() => CloseOnEscape();

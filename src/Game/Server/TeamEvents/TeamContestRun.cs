@@ -16,7 +16,7 @@ public sealed class TeamContestRun(TeamChestResponse chest, TeamBattleResponse b
     public bool exists => chest.unix_time != 0;
     public DateTime endTime { get; } = DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(chest.unix_time, 0, LATEST));
 
-    /// <summary>Counted from 1 in the order that the server sent, by which it gives the prizes; 0 for who isn't there.</summary>
+    /// <summary>Counted from 1 in the order that the server sent, by which it gives the prizes; 0 for whoever isn't there.</summary>
     public int userRank { get; } = Array.FindLastIndex(chest.members, static member => member.is_my_user) + 1;
 
     /// <summary>Counted from 1; 0 for a team that isn't there.</summary>

@@ -99,7 +99,7 @@ public sealed partial class TeamsManager
         callback?.Invoke(true, team);
     });
 
-    /// <summary>For every answer about teams: who is in none any more leaves it here, too. True when that was the answer.</summary>
+    /// <summary>For every answer about teams: whoever is in none any more leaves it here, too. True when that was the answer.</summary>
     public static bool CheckIfNotInTeamCode(int code)
     {
         if (code != ServerManager.NOT_IN_TEAM_ERROR_CODE)

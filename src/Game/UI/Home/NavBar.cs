@@ -127,7 +127,7 @@ public sealed partial class NavBar : Component
     void RefreshAskNotification(int currentLives) =>
         m_askLivesFromTeamIcon.SetActive(TeamsManager.teamId != 0 && currentLives < LivesManager.maxLivesRechargeCap && TeamsManager.CanAskForLives());
 
-    /// <summary>How many team mates ask for a life; "!" for who could have some.</summary>
+    /// <summary>How many team mates ask for a life; "!" for whoever could have some.</summary>
     void RefreshRequestedLivesOrNotInTeamNotification(int requestedLivesValue)
     {
         var isMissingTeam = TeamsManager.isUnlocked && TeamsManager.teamId == 0;

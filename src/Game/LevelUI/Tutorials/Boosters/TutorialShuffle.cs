@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>The fan whirls the heap up. It charges by itself, but who learns of it doesn't have to wait.</summary>
+/// <summary>The fan whirls the heap up. It charges by itself, but whoever learns of it doesn't have to wait.</summary>
 public sealed class TutorialShuffle : TutorialBooster<ShuffleButton>
 {
     /// <summary>Much of what is asked for comes up.</summary>
