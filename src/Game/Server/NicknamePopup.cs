@@ -19,6 +19,21 @@ public sealed class NicknamePopup : Popup
 
     bool isLongEnough => m_nicknameInput.text.Trim().Length is >= MIN_NICKNAME_LENGTH and <= MAX_NICKNAME_LENGTH;
 
+    /// <summary>For where others will see the player's name: whoever has none yet is asked for it first.</summary>
+    public static void AskFirst(Action goOn, bool isNeeded = true)
+    {
+        if (!isNeeded || HasName())
+            goOn();
+        else
+            PopupManager.Show("nickname", IfWanted(() =>
+            {
+                if (HasName())
+                    goOn();
+            }));
+
+        static bool HasName() => !ServerManager.IsNullEmptyOrNullText(Profile.server.nickname);
+    }
+
     protected override void OnInit()
     {
         m_nicknameInput.characterLimit = MAX_NICKNAME_LENGTH;

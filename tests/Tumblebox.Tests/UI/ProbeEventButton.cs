@@ -22,4 +22,6 @@ public sealed class ProbeEventButton() : EventButton<ProbeEventButton.Status>(St
     protected override string visualPath => theme;
 
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
+
+    public override void Open(HomePanel home) => throw new InvalidOperationException("Nobody taps it.");
 }

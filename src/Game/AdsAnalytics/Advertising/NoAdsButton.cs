@@ -16,4 +16,16 @@ public sealed class NoAdsButton : HomePanelButtonBase
         base.Refresh();
         look!.timerText.text = StringManager.GetString("storeRemoveAds") ?? "";
     }
+
+    public override void Open(HomePanel home)
+    {
+        if (!StoreManager.CanPurchase(REMOVE_ADS_PRODUCT_ID))
+            return;
+        home.ReportClick(name);
+        PurchaseFlow.Start(REMOVE_ADS_PRODUCT_ID, null, success =>
+        {
+            PurchaseFlow.ShowResult(success, home.OnEventPopupClosed);
+            home.RefreshButtons();
+        });
+    }
 }

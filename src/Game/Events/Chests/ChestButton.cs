@@ -5,6 +5,9 @@ public abstract class ChestButton : HomePanelButtonBase
 {
     public override bool isGoingToShowPopupOrScreen => left < 1;
 
+    /// <summary>By what name its prize is known.</summary>
+    protected abstract string type { get; }
+
     /// <summary>Still to do until it is full; below 1 it can be opened.</summary>
     protected abstract int left { get; }
 
@@ -21,6 +24,14 @@ public abstract class ChestButton : HomePanelButtonBase
 
     /// <summary>What fills by itself is no news.</summary>
     public override void UpdateVisualNotificationIcon() { }
+
+    public override void Open(HomePanel home)
+    {
+        if (left < 1)
+            home.ShowRewardAnimation(type, false, home.OnClaimRewardsEnded);
+        else
+            PopupManager.Show("chestObjective", null, "chest_type", type);
+    }
 
     protected override float GetProgress(int missing) => 1 - (left + missing) / (float)objective;
 }

@@ -4,6 +4,7 @@ namespace Tumblebox;
 public sealed class LevelChestButton : ChestButton
 {
     public override EButtonsPriority priority => EButtonsPriority.LEVEL_CHEST;
+    protected override string type => HomePanel.LEVEL_CHEST;
     protected override int left => Profile.chests.levelsLeftToWin;
     protected override int objective => Config.GetValue("chests.levelsAmountObjective", 0);
 

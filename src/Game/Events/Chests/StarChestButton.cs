@@ -4,6 +4,7 @@ namespace Tumblebox;
 public sealed class StarChestButton : ChestButton
 {
     public override EButtonsPriority priority => EButtonsPriority.STAR_CHEST;
+    protected override string type => HomePanel.STAR_CHEST;
     protected override int left => Profile.chests.starsLeftToCollect;
     protected override int objective => Config.GetValue("chests.starsAmountObjective", 0);
     protected override string resultKey => "stars";

@@ -24,6 +24,14 @@ public sealed class CoinChallengeButton() : EventButton<Status>(Status.NON_ACTIV
         look!.isAvailable = GetProgress(collected) >= 1;
     }
 
+    public override void Open(HomePanel home)
+    {
+        if (CoinChallengeManager.IsTierFull())
+            home.ShowCoinChallengeRewardAnimation();
+        else if (CoinChallengeManager.IsChallengeActive())
+            home.ShowCoinChallenge();
+    }
+
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
 
     protected override float GetProgress(int missing) =>

@@ -14,6 +14,8 @@ public sealed class DailyBonusButton : HomePanelButtonBase
         TimeLeft.Show(look!.timerText, static () => DailyBonusManager.timeToNextClaim, TimeUtils.Form.MEDIUM);
     }
 
+    public override void Open(HomePanel home) => PopupManager.Show("dailyBonus");
+
     protected override void Update()
     {
         var canClaim = DailyBonusManager.CanClaim();

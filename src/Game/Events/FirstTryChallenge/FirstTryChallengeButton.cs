@@ -36,6 +36,30 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         ScreenManager.CacheScreen(FirstTryChallengeManager.GetScreenName());
     }
 
+    public override void Open(HomePanel home) => NicknamePopup.AskFirst(() =>
+    {
+        switch (status)
+        {
+            case Status.PENDING:
+                PopupManager.Show("firstTryChallengeStart", home.OnPopupClosed);
+                break;
+            case Status.COOLDOWN:
+                PopupManager.Show("firstTryChallengeCooldown", home.OnPopupClosed);
+                break;
+            case Status.OVER when FirstTryChallengeManager.handleTimeUpPopup():
+                FirstTryChallengeManager.ResetCurrentChallenge();
+                FirstTryChallengeManager.RefreshStatus(false);
+                Profile.firstTryChallenge.startPopupShown = true;
+                Profile.Save();
+                PopupManager.Show("firstTryChallengeOutOfTime", home.OnPopupClosed);
+                break;
+            case Status.ACTIVE:
+            case Status.OVER when FirstTryChallengeManager.HandlePopup():
+                home.MoveToFirstTryChallengeScreen();
+                break;
+        }
+    }, isNeeded: status != Status.OVER);
+
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.COOLDOWN or Status.ACTIVE or Status.OVER;
 
     protected override float GetProgress(int missing) => (Profile.firstTryChallenge.consecutiveWins - missing) / (float)FirstTryChallengeManager.GetMaxTarget();

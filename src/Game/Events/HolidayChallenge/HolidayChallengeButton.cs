@@ -34,6 +34,12 @@ public sealed class HolidayChallengeButton() : EventButton<Status>(Status.OVER)
         base.Animate();
     }
 
+    public override void Open(HomePanel home)
+    {
+        if (status != Status.OFFLINE)
+            home.LeaveForEvent(HolidayChallengeManager.SCREEN);
+    }
+
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.DONE;
 
     protected override float GetProgress(int missing) => status == Status.DONE ? 1 : HolidayChallengeManager.GetShareOfTarget(Math.Max(0, Profile.holidayChallenge.currency - missing));

@@ -13,6 +13,14 @@ public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE
     protected override bool hasPrize => status == Status.OVER;
     protected override bool hasRank => status is Status.ACTIVE or Status.OVER;
 
+    public override void Open(HomePanel home) => NicknamePopup.AskFirst(() =>
+    {
+        if (status == Status.PENDING)
+            PopupManager.Show("noLossRaceStart", home.OnPopupClosed);
+        else if (status is Status.ACTIVE or Status.OVER)
+            home.MoveToNoLossRaceScreen(fromPreGame: false);
+    });
+
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.ACTIVE or Status.OVER;
 
     protected override int GetRank() => NoLossRaceManager.GetUserRank(true);

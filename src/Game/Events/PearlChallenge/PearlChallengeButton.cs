@@ -18,5 +18,13 @@ public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTI
 
     public override void UpdateVisualNotificationIcon() => look!.hasNews = PearlChallengeManager.canPurchaseAtLeastOneItem;
 
+    public override void Open(HomePanel home)
+    {
+        if (status == Status.OFFLINE)
+            return;
+        home.ReportClick(name);
+        PopupManager.Show("pearlChallenge", home.OnChallengePopupClosed);
+    }
+
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
 }

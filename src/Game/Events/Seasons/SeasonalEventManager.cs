@@ -45,6 +45,16 @@ public sealed class SeasonalEventManager : ManagerBase
 
     public static bool IsEnabled() => Config.GetValue("seasonalEvents.enabled", false);
 
+    /// <summary>Sales dress up for the season.</summary>
+    /// <param name="seasonalPopup">The season's own, if it has one.</param>
+    public static void ShowSalePopup(string? seasonalPopup, string popup)
+    {
+        if (IsEventActive() && !string.IsNullOrEmpty(seasonalPopup))
+            PopupManager.Show(seasonalPopup, null, "seasonalID", current!.id);
+        else
+            PopupManager.Show(popup, null, "seasonalID", "");
+    }
+
     public static bool IsEventActive() => current != null && IsEnabled() && OnlineTimeManager.ready;
 
     public static bool IsSaleActive() =>

@@ -16,6 +16,12 @@ public sealed class SeasonalEventSaleButton : HomePanelButtonBase
         return button;
     }
 
+    public override void Open(HomePanel home)
+    {
+        if (SeasonalEventManager.IsSaleActive())
+            PopupManager.Show(SeasonalEventManager.current!.salePopupID, home.OnPopupClosed);
+    }
+
     void Init(Action<string> buttonHandler)
     {
         Init();

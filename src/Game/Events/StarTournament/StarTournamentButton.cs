@@ -9,6 +9,7 @@ public sealed class StarTournamentButton : TournamentButton
     public override EButtonsPriority priority => EButtonsPriority.STAR_TOURNAMENT;
     protected override string resultKey => "stars";
     protected override Tournament tournament => StarTournamentManager.tournament;
+    protected override string startPopup => "starTournamentStarted";
     protected override string screen => "starTournamentScreen";
     protected override bool hasPrize => base.hasPrize || StarTournament.GetCurrentChest() > 0;
 

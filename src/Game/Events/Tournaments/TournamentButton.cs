@@ -6,6 +6,9 @@ using Status = TournamentManager.Status;
 public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
 {
     protected abstract Tournament tournament { get; }
+
+    /// <summary>Tells what it is about.</summary>
+    protected abstract string startPopup { get; }
     protected override Status status => tournament.status;
     protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? tournament.timeRemaining : null;
     protected override bool hasPrize => status == Status.OVER;
@@ -17,6 +20,19 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
         base.TakeResult(result);
         if (status != Status.ACTIVE || Profile.progress.level <= tournament.minimumLevel)
             collected = 0;
+    }
+
+    /// <summary>Whoever has collected nothing yet had better play first.</summary>
+    public override void Open(HomePanel home)
+    {
+        if (status == Status.ACTIVE && tournament.record.points == 0)
+            PopupManager.Show(startPopup, Popup.IfWanted(home.Play));
+        else if (status is Status.ACTIVE or Status.OVER)
+            NicknamePopup.AskFirst(() =>
+            {
+                if (status is Status.ACTIVE or Status.OVER)
+                    home.LeaveForEvent(screen);
+            }, isNeeded: status != Status.OVER);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.OVER;

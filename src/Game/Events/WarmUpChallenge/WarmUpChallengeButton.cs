@@ -27,6 +27,14 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
             Play(WarmUp(look));
     }
 
+    public override void Open(HomePanel home)
+    {
+        if (WarmUpChallengeManager.atLeastOneChestAvailable)
+            home.ShowRewardAnimation("warmup_challenge", true, home.OnClaimRewardsEnded);
+        else if (status == Status.ACTIVE)
+            PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnChallengePopupClosed);
+    }
+
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
 
     protected override float GetProgress(int missing)

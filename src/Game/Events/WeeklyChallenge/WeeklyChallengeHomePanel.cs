@@ -49,6 +49,19 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
         TextLocalization.Show(m_lockedText, "weeklyChallengeLocked", minimumLevel);
     }
 
+    public void OnButtonClicked(string name)
+    {
+        if (name == "WeeklyChallengeLockedButton")
+        {
+            PopupManager.Show("weeklyChallenge");
+        }
+        else if (name == "WeeklyChallengeButton")
+        {
+            m_homePanel.ReportClick(name);
+            PopupManager.Show("weeklyChallengeTiers", m_homePanel.OnEventPopupClosed);
+        }
+    }
+
     public void Animate()
     {
         if (!WeeklyChallengeManager.IsChallengeActive() || !isActiveAndEnabled)

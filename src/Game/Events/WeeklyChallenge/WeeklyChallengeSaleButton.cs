@@ -23,4 +23,10 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
         look!.isOffline = !isOnline;
         EventIcons.Show(m_weeklyIcon, EventIcons.weeklyItem);
     }
+
+    public override void Open(HomePanel home)
+    {
+        if (WeeklyChallengeManager.IsSaleActive())
+            PopupManager.Show("weeklySale", home.OnEventPopupClosed);
+    }
 }

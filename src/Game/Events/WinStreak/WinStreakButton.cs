@@ -6,5 +6,6 @@ public sealed class WinStreakButton : TournamentButton
     public override EButtonsPriority priority => EButtonsPriority.WIN_STREAK;
     protected override string resultKey => "winStreakCurrency";
     protected override Tournament tournament => WinStreakManager.tournament;
+    protected override string startPopup => "winStreakStarted";
     protected override string screen => "winStreakScreen";
 }

@@ -10,4 +10,10 @@ public sealed class ChainSaleButton() : SaleButton<Status>(Status.NON_ACTIVE)
     protected override TimeSpan? timeRemaining => ChainSaleManager.timeRemaining;
     protected override string visualPath => ChainSaleManager.currentSale is { buttonPath.Length: > 0 } sale ? sale.buttonPath : "Prefabs/UI/Elements/ChainSaleButton";
     protected override string? theme => ChainSaleManager.currentSale?.theme;
+
+    public override void Open(HomePanel home)
+    {
+        if (status == Status.ACTIVE)
+            PopupManager.Show(ChainSaleManager.currentSale!.popupName, home.OnPopupClosed);
+    }
 }

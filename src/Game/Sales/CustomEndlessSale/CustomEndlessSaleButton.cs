@@ -10,4 +10,10 @@ public sealed class CustomEndlessSaleButton() : SaleButton<Status>(Status.NON_AC
     protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? CustomEndlessSaleManager.timeRemaining : null;
     protected override string? theme => CustomEndlessSaleManager.currentSale?.theme;
     protected override string visualPath => CustomEndlessSaleManager.currentSale is { buttonPath.Length: > 0 } sale ? sale.buttonPath : "Prefabs/UI/Elements/CustomEndlessSaleButton";
+
+    public override void Open(HomePanel home)
+    {
+        if (status == Status.ACTIVE)
+            PopupManager.Show(CustomEndlessSaleManager.currentSale!.popupName, home.OnPopupClosed);
+    }
 }

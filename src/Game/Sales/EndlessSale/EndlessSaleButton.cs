@@ -13,4 +13,10 @@ public sealed class EndlessSaleButton() : SaleButton<Status>(Status.OVER)
     protected override string visualPath => look != null && !OnlineTimeManager.ready ? ""
         : SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { endlessButtonPrefab.Length: > 0 } season ? season.endlessButtonPrefab
         : "Prefabs/UI/Elements/EndlessSaleButton";
+
+    public override void Open(HomePanel home)
+    {
+        if (status != Status.OFFLINE)
+            SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.endlessPopupID, "endlessSale");
+    }
 }

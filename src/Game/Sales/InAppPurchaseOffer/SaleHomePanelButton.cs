@@ -14,4 +14,10 @@ public sealed class SaleHomePanelButton : HomePanelButtonBase
         base.Init();
         TextLocalization.Show(look!.timerText, "mainScreenSale", PERCENT_MORE);
     }
+
+    public override void Open(HomePanel home)
+    {
+        if (InAppPurchaseOfferManager.IsMapButtonAvailable())
+            PopupManager.Show("inAppPurchaseOffer", home.OnPopupClosed);
+    }
 }

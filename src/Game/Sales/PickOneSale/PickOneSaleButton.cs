@@ -13,4 +13,10 @@ public sealed class PickOneSaleButton() : SaleButton<Status>(Status.OVER)
     /// <summary>A season may bring its own.</summary>
     protected override string visualPath =>
         SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { pickOneButtonPrefab.Length: > 0 } season ? season.pickOneButtonPrefab : "Prefabs/UI/Elements/PickOneSaleButton";
+
+    public override void Open(HomePanel home)
+    {
+        if (status != Status.OFFLINE)
+            SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.pickOnePopupID, "pickOneSale");
+    }
 }

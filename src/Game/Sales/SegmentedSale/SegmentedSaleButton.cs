@@ -22,4 +22,10 @@ public sealed class SegmentedSaleButton() : SaleButton<Status>(Status.NON_ACTIVE
         m_morePanel.SetActive(SegmentedSaleManager.saleMorePrecent > 0);
         TextLocalization.Show(m_moreText, "segmentedSaleButtonMore", SegmentedSaleManager.saleMorePrecent);
     }
+
+    public override void Open(HomePanel home)
+    {
+        if (SegmentedSaleManager.IsActive)
+            PopupManager.Show("segmentedSale", home.OnPopupClosed);
+    }
 }

@@ -12,4 +12,6 @@ public sealed class InviteFriendsButton : HomePanelButtonBase
         base.Refresh();
         look!.timerText.text = StringManager.GetString("inviteFriendsButton") ?? "";
     }
+
+    public override void Open(HomePanel home) => PopupManager.Show("inviteFriends");
 }

@@ -1,5 +1,7 @@
 namespace Tumblebox;
 
+using Status = TeamEventManager.Status;
+
 /// <summary>The team's place stands at its side.</summary>
 public sealed class TeamBattleButton : TeamEventButton
 {
@@ -10,6 +12,12 @@ public sealed class TeamBattleButton : TeamEventButton
     /// <summary>Not before the end: until then the places change.</summary>
     protected override bool hasPrize => status == TeamEventManager.Status.COLLECTABLE;
     protected override bool hasRank => contest.run.teamRank > 0;
+
+    public override void Open(HomePanel home)
+    {
+        if (status is Status.ACTIVE or Status.COLLECTABLE)
+            PopupManager.Show("teamBattleList", home.OnPopupClosed);
+    }
 
     protected override int GetRank() => contest.run.teamRank - 1;
 }

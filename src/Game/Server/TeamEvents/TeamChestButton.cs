@@ -1,5 +1,7 @@
 namespace Tumblebox;
 
+using Status = TeamEventManager.Status;
+
 /// <summary>Shows the chest that comes next. Its ring fills with the team's keys.</summary>
 public sealed class TeamChestButton : TeamEventButton
 {
@@ -15,6 +17,14 @@ public sealed class TeamChestButton : TeamEventButton
         base.Refresh();
         for (var i = 0; i < m_chestIcons.Length; i++)
             m_chestIcons[i].SetActive(i == Math.Min(TeamChestManager.contest.rewardsCollected, m_chestIcons.Length - 1));
+    }
+
+    public override void Open(HomePanel home)
+    {
+        if (status == Status.ACTIVE || status == Status.COLLECTABLE && TeamChestManager.atLeastOneChestAvailable())
+            PopupManager.Show("teamChestList", home.OnTeamChestListClosed);
+        else if (status == Status.OFFLINE)
+            PopupManager.Show("teamChestOffline");
     }
 
     protected override float GetProgress(int missing) => missing == 0 && hasPrize ? 1 : TeamChestManager.contest.GetProgressToNextChest(missing);

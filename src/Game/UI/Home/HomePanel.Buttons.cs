@@ -38,7 +38,7 @@ public sealed partial class HomePanel
         SortButtonsList();
     }
 
-    void RefreshButtons()
+    public void RefreshButtons()
     {
         DailyBonusManager.Refresh();
         RefreshSeasonalEventSaleButton();

@@ -5,8 +5,8 @@ namespace Tumblebox;
 // Prizes over the whole screen, and what follows when they have been taken.
 public sealed partial class HomePanel
 {
-    const string LEVEL_CHEST = "level_chest";
-    const string STAR_CHEST = "star_chest";
+    public const string LEVEL_CHEST = "level_chest";
+    public const string STAR_CHEST = "star_chest";
 
     bool m_isShowingReward;
     bool m_showCoinChallengeAfterReward;
@@ -102,7 +102,7 @@ public sealed partial class HomePanel
         MiniGamesManager.ResetAvailableReward();
     }
 
-    void OnClaimRewardsEnded(string rewardType)
+    public void OnClaimRewardsEnded(string rewardType)
     {
         switch (rewardType)
         {

@@ -8,22 +8,6 @@ public sealed partial class HomePanel : Panel
 {
     public enum State { INITIAL, FADING_IN, INTRO_ANIMATION, FEEDBACK_ANIMATION, IDLE, FADING_OUT, DONE }
 
-    public enum NextScreen
-    {
-        NONE,
-        GAMEPLAY,
-        GAMEPLAY_MINI_GAME,
-        STAR_TOURNAMENT,
-        WIN_STREAK,
-        NO_LOSE,
-        CARDS_SHUFFLE,
-        HOLIDAY_CHALLENGE,
-        COMMUNITY_COLLECTION,
-        PICTURE_EVENT,
-        DECORATION_EVENT,
-        FIRST_TRY_CHALLENGE,
-    }
-
     const float FADE_DURATION = 0.25f;
     const float REFRESH_DELAY = 0.1f;
 
@@ -31,7 +15,7 @@ public sealed partial class HomePanel : Panel
     State m_lastState;
     float m_timer;
     float m_timeLeftToRefresh;
-    NextScreen m_nextScreen;
+    (string name, bool resetNavigation) m_nextScreen;
 
     /// <summary>The intro plays, and the player may already go on to the next level.</summary>
     bool m_canSkipHomeButtonsAnimations;

@@ -7,7 +7,7 @@ namespace Tumblebox;
 /// and plays its animations, so that a new one needs no line there.
 /// </summary>
 /// <remarks>
-/// A button answers with its <see cref="priority"/>, whether it <see cref="shouldBeVisible"/>, the name of its winnings (<see cref="resultKey"/>) and,
+/// A button goes its own way in <see cref="Open"/>, and answers with its <see cref="priority"/>, whether it <see cref="shouldBeVisible"/>, the name of its winnings (<see cref="resultKey"/>) and,
 /// if it has a ring, its <see cref="GetProgress"/>. One that follows the server's clock is an <see cref="EventButton{TStatus}"/>.
 /// </remarks>
 public abstract class HomePanelButtonBase : Component
@@ -90,6 +90,9 @@ public abstract class HomePanelButtonBase : Component
         if (look != null)
             Play(look.Collect(collected, GetProgress(0)));
     }
+
+    /// <summary>Goes where the button leads: after a tap, or when the feature asks for attention. Home is at rest then.</summary>
+    public abstract void Open(HomePanel home);
 
     /// <summary>Draws the eye, now and then.</summary>
     public virtual void StartIdleAnimation()

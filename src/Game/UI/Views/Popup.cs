@@ -60,6 +60,13 @@ public abstract class Popup : View
         m_initialized = true;
     }
 
+    /// <summary>For who only wants to know of a yes.</summary>
+    public static ClosedCallback IfWanted(Action action) => (canceled, _) =>
+    {
+        if (!canceled)
+            action();
+    };
+
     /// <param name="callback">Replaces that of the last opening, also when there is none.</param>
     public virtual void Show(ClosedCallback? callback, Dictionary<string, object?>? param, bool immediate)
     {
