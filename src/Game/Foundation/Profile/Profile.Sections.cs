@@ -56,28 +56,15 @@ public static partial class Profile
     public static ProfileAgeSignals ageSignals => Get<ProfileAgeSignals>();
     public static ProfileOpenRewards openRewards => Get<ProfileOpenRewards>();
 
-    static T Get<T>() where T : ProfileEntry => (T)sections[typeof(T)];
+    /// <summary>A feature's own section. Every kind that there is stands in the file.</summary>
+    public static T Get<T>() where T : ProfileEntry => (T)sections[typeof(T)];
 
-    /// <summary>Their order here is that of the file.</summary>
+    /// <summary>Those above come first in the file, in their order.</summary>
     static OrderedDictionary<Type, ProfileEntry> Create()
     {
-        ReadOnlySpan<ProfileEntry> entries =
-        [
-            new ProfileMeta(), new ProfilePlayer(), new ProfileProgress(), new ProfileSettings(), new ProfileSupport(),
-            new ProfileSegmentation(), new ProfileVersionUpdate(), new ProfileRating(), new ProfileBoostPackageOffer(),
-            new ProfileLimitedTimeOffers(), new ProfileDailyBonus(), new ProfileLives(), new ProfileAdvertisement(), new ProfilePurchases(),
-            new ProfileChests(), new ProfileRemoteLevels(), new ProfileTutorials(), new ProfileStarTournament(), new ProfileWinStreak(),
-            new ProfileServer(), new ProfileTeams(), new ProfileWeeklyChallenge(), new ProfileCoinChallenge(), new ProfileEndlessSale(),
-            new ProfileChainSale(), new ProfilePickOneSale(), new ProfileFacebookLikeUs(), new ProfileSeasonalEvents(), new ProfileVIP(),
-            new ProfileDeepLinkRewards(), new ProfileNoLossRace(), new ProfileCloudSave(), new ProfilePictureEvent(),
-            new ProfileDecorationEvent(), new ProfileCardsShuffle(), new ProfilePearlChallenge(), new ProfileCustomEndlessSale(),
-            new ProfileSegmentedSale(), new ProfileBirthdayWeek(), new ProfileFirstTryChallenge(), new ProfileMiniGames(),
-            new ProfileHomeButtons(), new ProfileHolidayChallenge(), new ProfileCommunityCollection(), new ProfileWarmUpChallenge(),
-            new ProfileGeneralStoreSale(), new ProfileAchievements(), new ProfileAgeSignals(), new ProfileOpenRewards(),
-        ];
-        var created = new OrderedDictionary<Type, ProfileEntry>(entries.Length);
-        foreach (var entry in entries)
-            created.Add(entry.GetType(), entry);
-        return created;
+        var named = typeof(Profile).GetProperties().Select(static property => property.PropertyType);
+        // What lies inside another class is a part of that one's section.
+        var sections = named.Union(typeof(Profile).Assembly.GetTypes()).Where(static type => type is { IsAbstract: false, IsNested: false } && type.IsSubclassOf(typeof(ProfileEntry)));
+        return new(sections.Select(static type => KeyValuePair.Create(type, (ProfileEntry)Activator.CreateInstance(type)!)));
     }
 }
