@@ -55,6 +55,9 @@ public sealed class Animator : Component
     /// <summary>Goes on while scaled time stands still.</summary>
     public bool unscaled { get; set; }
 
+    /// <summary>Begins anywhere in its first clip: things of a kind would otherwise move as one.</summary>
+    public bool beginsAnywhere { get; set; }
+
     /// <summary>The current state's name; that of the next one from the call of <see cref="Play"/> on.</summary>
     public string state => current?.name ?? "";
 
@@ -156,8 +159,8 @@ public sealed class Animator : Component
 
     void Begin()
     {
-        if (Load() is { states.Count: > 0 })
-            Enter(0, 0);
+        if (Load() is { states: [var first, ..] })
+            Enter(0, beginsAnywhere ? first.length * Animators.GetNextShare() : 0);
     }
 
     AnimationMachine? Load()

@@ -3,7 +3,14 @@ namespace Tumblebox.Engine;
 /// <summary>All animators that run, in the order in which they were switched on.</summary>
 static class Animators
 {
+    /// <summary>Multiples of it, without their whole parts, never come close to each other.</summary>
+    const float GOLDEN_RATIO = 0.618f;
+
     static List<Animator?>? m_running;
+    static float m_share;
+
+    /// <summary>From 0 to 1, far from those before it. No chance: the game's dice must not depend on what is only seen.</summary>
+    internal static float GetNextShare() => m_share = (m_share + GOLDEN_RATIO) % 1;
 
     internal static void Add(Animator animator) => (m_running ??= []).Add(animator);
 

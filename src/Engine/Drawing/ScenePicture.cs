@@ -21,6 +21,9 @@ sealed class ScenePicture : IDisposable
 
     const int MOST_CHANGES = 150;
     const float LARGEST_PATCH = 0.5f;
+
+    /// <summary>Patches up to this share of the picture are as fine as the rest: a box that stirs would otherwise make its neighbours flicker.</summary>
+    const float LARGEST_FINE_PATCH = 0.3f;
     const float SHADE = 0.4f;
     static readonly Vector3 SHADOW_FALLS = new(0.45f, -1, -0.38f);
 
@@ -119,16 +122,17 @@ sealed class ScenePicture : IDisposable
             area += patch.part.width * patch.part.height;
         if (area > LARGEST_PATCH)
             return false;
+        var detail = area > LARGEST_FINE_PATCH ? 1 : 0;
         foreach (var patch in m_patches)
         {
-            Gather(things, patch.sunPart, m_sun!.view);
+            Gather(things, patch.sunPart, m_sun!.view, detail);
             m_sun.Patch(m_batches, patch.sunPart);
         }
         m_target.Begin();
         Rlgl.EnableScissorTest();
         foreach (var patch in m_patches)
         {
-            Gather(things, patch.part, m_view);
+            Gather(things, patch.part, m_view, detail);
             var pixels = ToPixels(patch.part);
             Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
             Clear();
@@ -171,7 +175,7 @@ sealed class ScenePicture : IDisposable
     }
 
     /// <summary>Prepares what can be seen in a part of a picture.</summary>
-    void Gather(ReadOnlySpan<Seen> things, Rect part, in Matrix4x4 view)
+    void Gather(ReadOnlySpan<Seen> things, Rect part, in Matrix4x4 view, int detail)
     {
         if (m_near.Length < things.Length)
             m_near = new Seen[things.Length * 2];
@@ -181,7 +185,7 @@ sealed class ScenePicture : IDisposable
             if (GpuState.Cover(thing.box, view).Overlaps(part))
                 m_near[count++] = thing;
         }
-        m_batches.Build(m_near.AsSpan(0, count), m_eye, detail: 1, heap: null);
+        m_batches.Build(m_near.AsSpan(0, count), m_eye, detail, heap: null);
     }
 
     Rect ToPixels(Rect part)
