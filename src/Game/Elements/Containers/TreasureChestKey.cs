@@ -53,8 +53,6 @@ public sealed class TreasureChestKey : Component
     {
         m_state = State.ANIMATING;
         sceneObject.SetActive(true);
-        // Whatever lies on the chest, it is seen.
-        Get<Renderer>()!.isOnTop = true;
         SoundEffectManager.Play(SOUND_EFFECTS[(int)m_size][order]);
     }
 
@@ -69,10 +67,13 @@ public sealed class TreasureChestKey : Component
 
     protected override void Update()
     {
-        if (m_state != State.ANIMATING || m_animator.time < 1)
+        if (m_state != State.ANIMATING)
+            return;
+        // Whatever lies on the chest, and whatever the player picks up meanwhile, it is seen.
+        Get<Renderer>()!.isOnTop = m_animator.time < 1;
+        if (m_animator.time < 1)
             return;
         m_state = State.ATTACHED;
-        Get<Renderer>()!.isOnTop = false;
         m_attachedCallback(this);
     }
 }

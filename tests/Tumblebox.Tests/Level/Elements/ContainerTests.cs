@@ -121,6 +121,7 @@ public sealed class ContainerTests : IDisposable
         m_game.Carry("chestKeyL3", 0.5, x, z);
         m_game.host.RunSeconds(0.1);
         m_game.Carry("chestKeyL1", 0.5, x, z);
+        Assert.Contains(chest.GetAllInChildren<TreasureChestKey>(), static turning => turning.Get<Renderer>()!.isOnTop);
         m_game.host.RunSeconds(3);
         Assert.Equal((3, "apple:4 pea:1", 5), (progress, m_game.items, m_game.board.count));
         Assert.Null(chest.GetRemainingKeyIDs());
