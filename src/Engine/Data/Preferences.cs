@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tumblebox.Engine;
 
 /// <summary>
@@ -8,12 +6,11 @@ namespace Tumblebox.Engine;
 /// </summary>
 public static class Preferences
 {
-    static JsonNode? m_values;
+    static JsonFile? m_file;
     static bool m_changed;
 
-    static JsonNode values => m_values ??= Read();
-
-    static string path => Path.Combine(Folders.persistent, "preferences.json");
+    static JsonFile file => m_file ??= Open();
+    static JsonNode values => file.content;
 
     public static bool Has(string key) => values.Has(key);
 
@@ -44,17 +41,8 @@ public static class Preferences
     /// <summary>What a full or locked disk doesn't take stays in memory, and is tried again the next time.</summary>
     public static void Save()
     {
-        if (!m_changed)
-            return;
-        try
-        {
-            SafeFile.Write(path, values.ToString(true));
-            m_changed = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The preferences could not be saved: {error.Message}");
-        }
+        if (m_changed)
+            m_changed = !file.Save();
     }
 
     static void Change(string key, JsonNode value)
@@ -63,22 +51,13 @@ public static class Preferences
         m_changed = true;
     }
 
-    static JsonNode Read()
+    static JsonFile Open()
     {
         App.OnPaused += isPaused =>
         {
             if (isPaused)
                 Save();
         };
-        try
-        {
-            var read = File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : JsonNode.absent;
-            return read.isObject ? read : JsonNode.NewObject();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Warning($"The preferences could not be read: {error.Message}");
-            return JsonNode.NewObject();
-        }
+        return new(Path.Combine(Folders.persistent, "preferences.json"));
     }
 }

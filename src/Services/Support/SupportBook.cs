@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tumblebox.Services;
 
 /// <summary>What players and the desk have written to each other: a file beside the player's folder, so that it outlives that one.</summary>
@@ -11,25 +9,25 @@ sealed class SupportBook
     const string FILE_NAME = "support.json";
     const int MOST_LINES = 100;
 
-    readonly JsonNode m_players = Read();
+    readonly JsonFile m_file = new(Path.Combine(ServiceSettings.cloudFolder, FILE_NAME));
 
-    static string path => Path.Combine(ServiceSettings.cloudFolder, FILE_NAME);
+    JsonNode players => m_file.content;
 
     public Line[] GetLines(string player) =>
     [
-        .. m_players[player]["lines"].Select(static line => new Line(DateTimeOffset.FromUnixTimeMilliseconds(line["time"].asLong).UtcDateTime, line["isOwn"].asBool, line["text"].asString))
+        .. players[player]["lines"].Select(static line => new Line(DateTimeOffset.FromUnixTimeMilliseconds(line["time"].asLong).UtcDateTime, line["isOwn"].asBool, line["text"].asString))
             .Where(static line => line.time <= Clock.utcNow).OrderBy(static line => line.time),
     ];
 
     public int CountUnread(string player)
     {
-        var read = m_players[player]["read"].asLong;
+        var read = players[player]["read"].asLong;
         return GetLines(player).Count(line => !line.isOwn && ToNumber(line.time) > read);
     }
 
     public void Add(string player, params ReadOnlySpan<Line> lines)
     {
-        var old = m_players[player]["lines"];
+        var old = players[player]["lines"];
         var kept = JsonNode.NewArray(old.Skip(Math.Max(0, old.count + lines.Length - MOST_LINES)));
         foreach (var line in lines)
         {
@@ -50,42 +48,17 @@ sealed class SupportBook
 
     public void Remove(string player)
     {
-        m_players.Remove(player);
-        Write();
+        players.Remove(player);
+        m_file.Save();
     }
 
     static long ToNumber(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
-    static JsonNode Read()
-    {
-        try
-        {
-            return File.Exists(path) && JsonNode.Parse(File.ReadAllBytes(path)) is { isObject: true } read ? read : JsonNode.NewObject();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Warning($"The desk has forgotten what was written: {error.Message}");
-            return JsonNode.NewObject();
-        }
-    }
-
     void Change(string player, string name, JsonNode value)
     {
-        if (!m_players.Has(player))
-            m_players[player] = JsonNode.NewObject();
-        m_players[player][name] = value;
-        Write();
-    }
-
-    void Write()
-    {
-        try
-        {
-            SafeFile.Write(path, m_players.ToString());
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The desk can't write anything down: {error.Message}");
-        }
+        if (!players.Has(player))
+            players[player] = JsonNode.NewObject();
+        players[player][name] = value;
+        m_file.Save();
     }
 }

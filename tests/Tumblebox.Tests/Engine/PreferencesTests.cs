@@ -42,4 +42,22 @@ public class PreferencesTests
         Preferences.Save();
         Assert.Contains("abc", File.ReadAllText(folders.PathOf("player/preferences.json")));
     }
+
+    [Fact]
+    public void AFileThatAnotherProgramHoldsIsNotWrittenOver()
+    {
+        using var folders = new TestFolders();
+        var path = folders.PathOf("player/preferences.json");
+        SafeFile.Write(path, """{"token": "abc"}""");
+        var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            host.Start();
+            Preferences.Set("volume", 1);
+        }
+        host.Pause(true);
+
+        host.Start();
+        Assert.Equal("abc", Preferences.GetString("token"));
+    }
 }

@@ -74,6 +74,31 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasWonWhileTheClockWasWrongStays()
+    {
+        var today = new DateTime(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(today);
+        Profile.winStreak.currencyCollected = 7;
+        Profile.Save();
+        StartAt(today.AddDays(400));
+        Profile.player.coins += 5;
+        Profile.lives.unlimitedEndTime = Clock.utcNow.AddHours(1);
+        Profile.winStreak.Reset();
+        Profile.Save();
+        StartAt(today.AddHours(3));
+        Assert.Equal((75, 7), (Profile.player.coins, Profile.winStreak.currencyCollected));
+        Assert.Equal(1, (Profile.lives.unlimitedEndTime - Clock.utcNow).TotalHours, 0.01);
+
+        void StartAt(DateTime time)
+        {
+            Restart();
+            Clock.Set(time);
+            Profile.Load();
+            Profile.meta.NewSession();
+        }
+    }
+
+    [Fact]
     public void TheFileHoldsTheSectionsInOrder()
     {
         Profile.Save(encrypted: false);

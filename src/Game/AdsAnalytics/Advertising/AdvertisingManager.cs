@@ -112,7 +112,7 @@ public sealed partial class AdvertisingManager : ManagerBase
     /// <param name="forceCheck">Otherwise an answer may be a second old: buttons ask in every frame.</param>
     public static bool CanShowRewardedVideo(bool forceCheck)
     {
-        if (forceCheck || Clock.utcNow - m_rewardedVideoCheckTimestamp >= REWARDED_VIDEO_CHECK_INTERVAL)
+        if (forceCheck || TimeUtils.HasPassed(REWARDED_VIDEO_CHECK_INTERVAL, m_rewardedVideoCheckTimestamp))
         {
             m_rewardedVideoCheckTimestamp = Clock.utcNow;
             m_rewardedVideoAvailable = m_rewardedVideosAdHandler?.IsReady() == true && Device.isOnline;
@@ -176,7 +176,7 @@ public sealed partial class AdvertisingManager : ManagerBase
             if (consent != Consent.UNKNOWN)
                 Init();
         }
-        else if (m_state != State.INTERSTITIAL && m_initialized && Clock.utcNow - m_interstitialCheckTimestamp >= INTERSTITIAL_CHECK_INTERVAL)
+        else if (m_state != State.INTERSTITIAL && m_initialized && TimeUtils.HasPassed(INTERSTITIAL_CHECK_INTERVAL, m_interstitialCheckTimestamp))
         {
             m_interstitialCheckTimestamp = Clock.utcNow;
             if (!m_interstitialAdHandler!.IsReady())

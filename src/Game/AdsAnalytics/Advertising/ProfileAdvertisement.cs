@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>How many videos that earn something the player may still watch: in the store, and when a level's time is up.</summary>
-public sealed class ProfileAdvertisement() : ProfileEntry("advertisement")
+public sealed class ProfileAdvertisement() : ProfileTimedEntry("advertisement")
 {
     static readonly TimeSpan DAY = TimeSpan.FromDays(1);
 

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileBirthdayWeek() : ProfileEntry("birthdayWeek")
+public sealed class ProfileBirthdayWeek() : ProfileTimedEntry("birthdayWeek")
 {
     const int NONE = -1;
 

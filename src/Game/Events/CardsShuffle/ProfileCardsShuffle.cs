@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileCardsShuffle() : ProfileEntry("cardsShuffle")
+public sealed class ProfileCardsShuffle() : ProfileTimedEntry("cardsShuffle")
 {
     /// <summary>Of the ladder, from 1.</summary>
     [Saved] public int currentStep { get; set; }

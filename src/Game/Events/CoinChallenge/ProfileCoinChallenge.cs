@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileCoinChallenge() : ProfileEntry("coinChallenge")
+public sealed class ProfileCoinChallenge() : ProfileTimedEntry("coinChallenge")
 {
     /// <summary>Towards the present tier.</summary>
     [Saved] public int tierItemsCollected { get; set; }

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The player's share in what all players collect together, and how much of it the player has seen.</summary>
-public sealed class ProfileCommunityCollection() : ProfileEntry("communityCollection")
+public sealed class ProfileCommunityCollection() : ProfileTimedEntry("communityCollection")
 {
     const int PERSONAL_CURRENCY_KEY = 0x2E91C54D;
 

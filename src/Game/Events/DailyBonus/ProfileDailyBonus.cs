@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>All dates are the device's own: the gift comes with the player's day.</summary>
-public sealed class ProfileDailyBonus() : ProfileEntry("dailyBonus")
+public sealed class ProfileDailyBonus() : ProfileTimedEntry("dailyBonus")
 {
     [Saved] public int daysCollected { get; set; }
     [Saved] public DateTime lastCollected { get; set; }

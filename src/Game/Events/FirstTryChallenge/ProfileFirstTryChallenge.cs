@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileFirstTryChallenge() : ProfileEntry("firstTryChallenge")
+public sealed class ProfileFirstTryChallenge() : ProfileTimedEntry("firstTryChallenge")
 {
     const int FIRST_SET = 1;
 

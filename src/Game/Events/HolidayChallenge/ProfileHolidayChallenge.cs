@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>How far the player has come in the running holiday. All of it is gone when the holiday ends.</summary>
-public sealed class ProfileHolidayChallenge() : ProfileEntry("holidayChallenge")
+public sealed class ProfileHolidayChallenge() : ProfileTimedEntry("holidayChallenge")
 {
     const int CURRENCY_KEY = 0x5B27C91E;
 

@@ -44,9 +44,9 @@ public sealed partial class NoLossRaceManager
     {
         if (status != Status.ACTIVE)
             return status == Status.OVER ? race.finalRank : 0;
-        if (force || Clock.now - m_lastRankCalculation > RANK_CALCULATION_INTERVAL)
+        if (force || TimeUtils.HasPassed(RANK_CALCULATION_INTERVAL, m_lastRankCalculation))
         {
-            m_lastRankCalculation = Clock.now;
+            m_lastRankCalculation = Clock.utcNow;
             m_cachedUserRank = GetPlayers() is [var player, ..] ? player.rank : -1;
         }
         return m_cachedUserRank;

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The race that runs, or that has ended and not been seen yet. The minimum date stands for none.</summary>
-public sealed class ProfileNoLossRace() : ProfileEntry("noLossRace")
+public sealed class ProfileNoLossRace() : ProfileTimedEntry("noLossRace")
 {
     [Saved] public DateTime startTime { get; set; }
 

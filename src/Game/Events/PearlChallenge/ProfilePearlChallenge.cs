@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfilePearlChallenge() : ProfileEntry("pearlChallenge")
+public sealed class ProfilePearlChallenge() : ProfileTimedEntry("pearlChallenge")
 {
     /// <summary>Of the event that runs, or of the next one.</summary>
     [Saved] public DateTime startTime { get; set; }

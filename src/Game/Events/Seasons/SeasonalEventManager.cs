@@ -78,14 +78,12 @@ public sealed class SeasonalEventManager : ManagerBase
     public static void Refresh()
     {
         instance.UpdateCurrentEvent();
-        instance.m_lastUpdate = Clock.now;
+        instance.m_lastUpdate = Clock.utcNow;
     }
 
     protected override void Follow()
     {
-        // A device's clock may have been set back.
-        var passed = (Clock.now - m_lastUpdate).Duration();
-        if (passed >= (m_current == null ? UPDATE_INTERVAL_LONG : UPDATE_INTERVAL_SHORT))
+        if (TimeUtils.HasPassed(m_current == null ? UPDATE_INTERVAL_LONG : UPDATE_INTERVAL_SHORT, m_lastUpdate))
             Refresh();
     }
 

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileStarTournament() : ProfileEntry("starTournament"), ITournamentRecord
+public sealed class ProfileStarTournament() : ProfileTimedEntry("starTournament"), ITournamentRecord
 {
     /// <summary>From earlier times; proposed to a player without a name.</summary>
     [Saved] public string nickname { get; set; } = "";

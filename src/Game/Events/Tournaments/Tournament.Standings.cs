@@ -46,9 +46,9 @@ public abstract partial class Tournament
     {
         if (status != Status.ACTIVE)
             return status == Status.OVER ? record.finalRank : 0;
-        if (force || Clock.now - m_lastRankCalculation > RANK_CALCULATION_INTERVAL)
+        if (force || TimeUtils.HasPassed(RANK_CALCULATION_INTERVAL, m_lastRankCalculation))
         {
-            m_lastRankCalculation = Clock.now;
+            m_lastRankCalculation = Clock.utcNow;
             m_cachedUserRank = GetUserRankInternal();
         }
         return m_cachedUserRank;

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileWarmUpChallenge() : ProfileEntry("warmUpChallenge")
+public sealed class ProfileWarmUpChallenge() : ProfileTimedEntry("warmUpChallenge")
 {
     /// <summary>In the event of <see cref="lastEventID"/>, over all its tiers.</summary>
     [Saved] public int itemsCollected { get; set; }

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileWeeklyChallenge() : ProfileEntry("weeklyChallenge")
+public sealed class ProfileWeeklyChallenge() : ProfileTimedEntry("weeklyChallenge")
 {
     /// <summary>Gifts that some players may have taken; nothing asks for them any more.</summary>
     [Saved] public List<int> claimedGifts { get; set; } = null!;

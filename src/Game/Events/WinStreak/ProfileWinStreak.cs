@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileWinStreak() : ProfileEntry("winStreak"), ITournamentRecord
+public sealed class ProfileWinStreak() : ProfileTimedEntry("winStreak"), ITournamentRecord
 {
     [Saved] public DateTime playerJoinTime { get; set; }
     [Saved] public DateTime startTime { get; set; }

@@ -53,7 +53,7 @@ public static partial class Profile
         try
         {
             Events.Raise(OnPreLoad);
-            Deserialize(Read(path, encrypted));
+            LoadAtRightTime(path, encrypted);
             Events.Raise(OnPostLoad, true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -196,6 +196,8 @@ public static partial class Profile
         try
         {
             File.Copy(GetPath(encrypted: true), GetPath(encrypted: true) + REPLACED, overwrite: true);
+            // It belongs to somebody else now.
+            File.Delete(GetPath(encrypted: true) + BEFORE_LEAP);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -222,9 +224,10 @@ public static partial class Profile
 
     static string GetPath(bool encrypted) => Folders.persistent + (encrypted ? ENCRYPTED_FILE_NAME : UNENCRYPTED_FILE_NAME);
 
-    static JsonNode Read(string path, bool encrypted)
+    static string ReadText(string path) => Encoding.UTF8.GetString(SafeFile.Read(path));
+
+    static JsonNode Parse(string text, bool encrypted)
     {
-        var text = Encoding.UTF8.GetString(SafeFile.Read(path));
         var json = JsonNode.Parse(encrypted ? Decrypt(text) : text);
         return json.isObject ? json : throw new FormatException("The file holds no profile.");
     }
@@ -235,7 +238,7 @@ public static partial class Profile
             return false;
         try
         {
-            Deserialize(Read(path, encrypted));
+            Deserialize(Parse(ReadText(path), encrypted));
             return true;
         }
         catch (Exception)

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>When the game was played, by the device's clock and by one that the player can't set.</summary>
-public sealed class ProfileMeta() : ProfileEntry("meta")
+public sealed class ProfileMeta() : ProfileTimedEntry("meta")
 {
     /// <summary>Starts of the game.</summary>
     [Saved] public int sessions { get; set; }
@@ -30,6 +30,9 @@ public sealed class ProfileMeta() : ProfileEntry("meta")
         base.Reset();
         createdTimestamp = modifiedTimestamp = Clock.utcNow;
     }
+
+    /// <summary>A player stays who they are, also when it isn't known how it was before.</summary>
+    public override JsonNode GoBack(JsonNode before, JsonNode since) => before.isAbsent ? since : before;
 
     public override JsonNode Save(DateTime timestamp)
     {

@@ -185,7 +185,7 @@ public sealed class ChainSaleManager : ManagerBase
             return Status.LOCKED;
         if (!OnlineTimeManager.ready || StoreManager.products == null)
             return Status.OFFLINE;
-        if (currentSale == null && (force || Clock.utcNow - m_lastCalculate > UPDATE_CALCULATE_INTERVAL))
+        if (currentSale == null && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
         {
             m_lastCalculate = Clock.utcNow;
             CalculateCurrentSale();

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileChainSale() : ProfileEntry("chainSale")
+public sealed class ProfileChainSale() : ProfileTimedEntry("chainSale")
 {
     /// <summary>What the progress belongs to; empty before the first one.</summary>
     [Saved] public string currentSaleID { get; set; } = "";

@@ -127,9 +127,9 @@ public sealed class CustomEndlessSaleManager : ManagerBase
         }
         if (status is Status.LOCKED or Status.OFFLINE)
             status = Status.NON_ACTIVE;
-        if (currentSale == null && (force || (Clock.now - m_lastCalculate).Duration() > UPDATE_CALCULATE_INTERVAL))
+        if (currentSale == null && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
         {
-            m_lastCalculate = Clock.now;
+            m_lastCalculate = Clock.utcNow;
             CalculateCurrentSale();
         }
         var now = OnlineTimeManager.utcNow;

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileCustomEndlessSale() : ProfileEntry("customEndlessSale")
+public sealed class ProfileCustomEndlessSale() : ProfileTimedEntry("customEndlessSale")
 {
     /// <summary>The sale that the rest belongs to.</summary>
     [Saved] public string currentSaleID { get; set; } = "";

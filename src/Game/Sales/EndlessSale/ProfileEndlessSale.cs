@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>All dates are those of the player's own time zone, by the server's clock.</summary>
-public sealed class ProfileEndlessSale() : ProfileEntry("endlessSale")
+public sealed class ProfileEndlessSale() : ProfileTimedEntry("endlessSale")
 {
     /// <summary>Of this weekend's steps.</summary>
     [Saved] public int itemsCollected { get; set; }

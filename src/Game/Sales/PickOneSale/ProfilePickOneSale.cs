@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The present or next day of the sale, in the player's own time.</summary>
-public sealed class ProfilePickOneSale() : ProfileEntry("pickOneSale")
+public sealed class ProfilePickOneSale() : ProfileTimedEntry("pickOneSale")
 {
     /// <summary>One is enough: the others are gone until next week.</summary>
     [Saved] public bool userHasPurchased { get; set; }

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileSegmentedSale() : ProfileEntry("segmentedSale")
+public sealed class ProfileSegmentedSale() : ProfileTimedEntry("segmentedSale")
 {
     const int MAX_COUNTDOWNS = 5;
 
@@ -32,6 +32,16 @@ public sealed class ProfileSegmentedSale() : ProfileEntry("segmentedSale")
 
     /// <summary>One for each product at most.</summary>
     [Saved] public List<Order> orders { get; set; } = null!;
+
+    public override JsonNode GoBack(JsonNode before, JsonNode since)
+    {
+        var json = JsonNode.NewObject();
+        foreach (var (name, member) in before.members)
+            json[name] = member;
+        json["orders"] = since["orders"];
+        json["purchasedSaleIDs"] = since["purchasedSaleIDs"];
+        return json;
+    }
 
     /// <summary>Saves nothing.</summary>
     public void AddCountdown(string id, DateTime end)

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileGeneralStoreSale() : ProfileEntry("generalStoreSale")
+public sealed class ProfileGeneralStoreSale() : ProfileTimedEntry("generalStoreSale")
 {
     const int MAX_COUNTDOWNS = 5;
 

@@ -78,9 +78,9 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
             return Status.LOCKED;
         if (!OnlineTimeManager.ready || StoreManager.products == null)
             return Status.OFFLINE;
-        if (currentSale == null && (force || Clock.now - m_lastCalculate > UPDATE_CALCULATE_INTERVAL))
+        if (currentSale == null && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
         {
-            m_lastCalculate = Clock.now;
+            m_lastCalculate = Clock.utcNow;
             CalculateCurrentSale();
         }
         if (currentSale == null)

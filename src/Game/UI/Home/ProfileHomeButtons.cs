@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Which of home's buttons the player has looked at today.</summary>
-public sealed class ProfileHomeButtons() : ProfileEntry("homeButtons")
+public sealed class ProfileHomeButtons() : ProfileTimedEntry("homeButtons")
 {
     static readonly int COUNT = Enum.GetValues<EButtonsPriority>().Length;
 

@@ -1,0 +1,11 @@
+namespace Tumblebox;
+
+/// <summary>
+/// A section that goes by the calendar: how far the player is in an event, a sale or a day. After a start with a wrong clock it is as it was before.
+/// What the player owns for good belongs into a section of another kind.
+/// </summary>
+public abstract class ProfileTimedEntry(string key) : ProfileEntry(key)
+{
+    /// <summary>The section when the clock was last right, and as it was left since. For what must stay all the same.</summary>
+    public virtual JsonNode GoBack(JsonNode before, JsonNode since) => before;
+}
