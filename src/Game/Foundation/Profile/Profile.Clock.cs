@@ -22,7 +22,7 @@ public static partial class Profile
         var json = Parse(text, encrypted);
         var now = Clock.utcNow;
         DateTime[] times = [GetDate(json, "modifiedTimestamp"), GetDate(json, "currentSessionStart")];
-        if (times[0] == default || IsNear(times[0], now) && IsNear(times[1], now))
+        if (Array.TrueForAll(times, time => time == default || (now - time).Duration() < LEAP))
         {
             Deserialize(json);
             return;
@@ -84,8 +84,6 @@ public static partial class Profile
             Log.Warning($"The profile could not be kept as it was: {error.Message}");
         }
     }
-
-    static bool IsNear(DateTime time, DateTime now) => (now - time).Duration() < LEAP;
 
     static DateTime GetDate(JsonNode json, string name) => JSONUtils.DecodeDate(json["meta"][name]);
 }
