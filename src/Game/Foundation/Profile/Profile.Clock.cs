@@ -11,6 +11,9 @@ public static partial class Profile
     /// <summary>Time zones, and another system on the same machine, move a clock by less.</summary>
     static readonly TimeSpan LEAP = TimeSpan.FromDays(1);
 
+    /// <summary>What was given or done in a session has its date or its end this near.</summary>
+    static readonly TimeSpan REACH = TimeSpan.FromDays(100);
+
     /// <summary>
     /// Who comes a day later was away, or a clock is wrong: which of them is only seen afterwards. So each such start keeps the file as it was. When the
     /// last session turns out to have been at no time that can be, what goes by the calendar is taken up where it was before, and dates of the player's
@@ -56,7 +59,8 @@ public static partial class Profile
                 node[name] = Move(member);
             // An hour that was given then is an hour now.
             var date = node.isString ? JSONUtils.DecodeDate(node) : default;
-            return (date - wrong).Duration() * 2 < (now - wrong).Duration() ? JSONUtils.EncodeDate(date + (now - wrong)) : node;
+            var distance = (date - wrong).Duration();
+            return distance < REACH && distance * 2 < (now - wrong).Duration() ? JSONUtils.EncodeDate(date + (now - wrong)) : node;
         }
     }
 
