@@ -88,6 +88,7 @@ public sealed class DecorationEventTests : IDisposable
     {
         GoTo(1);
         room.currentEventId = 76;
+        Clock.Set(START.AddDays(1));
         Profile.Save();
         m_game.host.clock = START.AddDays(2);
         m_game.Restart();

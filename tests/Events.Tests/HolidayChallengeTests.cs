@@ -93,6 +93,7 @@ public sealed class HolidayChallengeTests : IDisposable
         GoTo(1);
         // The same player comes back to a game in which the holiday's file is gone.
         holiday.currentChallengeID = "Neverland2027";
+        Clock.Set(START.AddDays(1));
         Profile.Save();
         m_game.host.clock = START.AddDays(2);
         m_game.Restart();

@@ -163,6 +163,7 @@ public sealed class PictureEventTests : IDisposable
         Build(1);
         // The same player comes back to a game in which the picture's file is gone.
         picture.currentEventId = 76;
+        Clock.Set(START.AddDays(1));
         Profile.Save();
         m_game.host.clock = START.AddDays(2);
         m_game.Restart();

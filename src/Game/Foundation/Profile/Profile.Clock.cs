@@ -23,26 +23,24 @@ public static partial class Profile
     {
         var text = ReadText(path);
         var json = Parse(text, encrypted);
-        var now = Clock.utcNow;
-        DateTime[] times = [GetDate(json, "modifiedTimestamp"), GetDate(json, "currentSessionStart")];
-        if (Array.TrueForAll(times, time => time == default || (now - time).Duration() < LEAP))
+        var (now, last) = (Clock.utcNow, GetTime(json));
+        if (last == default || (now - last).Duration() < LEAP)
         {
             Deserialize(json);
             return;
         }
         var before = ReadBeforeLeap(path, encrypted);
-        var known = GetDate(before, "modifiedTimestamp");
-        if (known > now + LEAP)
-            (before, known) = (JsonNode.absent, default);
-        var wrong = Array.Find(times, time => time != default && (time > now + LEAP || time + LEAP < known));
-        if (wrong != default)
+        if (GetTime(before) > now + LEAP)
+            before = JsonNode.absent;
+        var wasWrong = last > now + LEAP || last + LEAP < GetTime(before);
+        if (wasWrong)
         {
-            Log.Warning($"The clock was wrong: the game was last played at {wrong:O}.");
-            PutRight(json, before, wrong, now);
+            Log.Warning($"The clock was wrong: the game was last played at {last:O}.");
+            PutRight(json, before, last, now);
         }
         Deserialize(json);
         // In this order nothing is lost when the game is killed in between.
-        if (wrong == default || Write(encrypted))
+        if (!wasWrong || Write(encrypted))
             KeepBeforeLeap(path, text);
     }
 
@@ -89,5 +87,6 @@ public static partial class Profile
         }
     }
 
-    static DateTime GetDate(JsonNode json, string name) => JSONUtils.DecodeDate(json["meta"][name]);
+    /// <summary>When it was saved.</summary>
+    static DateTime GetTime(JsonNode json) => JSONUtils.DecodeDate(json["meta"]["modifiedTimestamp"]);
 }
