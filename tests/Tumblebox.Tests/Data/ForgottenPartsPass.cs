@@ -1,0 +1,38 @@
+using System.Text.RegularExpressions;
+
+namespace Tumblebox.Tests;
+
+/// <summary>
+/// What a feature consists of is made somewhere: its manager, its windows, its button at home and its page for testers. One that no template and no
+/// line of code names would never be seen, and nobody would say so.
+/// </summary>
+public sealed partial class ForgottenPartsPass : DataPass
+{
+    static readonly Type[] KINDS = [typeof(ManagerBase), typeof(View), typeof(HomePanelButtonBase), typeof(DebugPopupBase)];
+
+    [GeneratedRegex("""(?:<|is=")(\w+)[\s/>"]""")]
+    private static partial Regex Element();
+
+    [GeneratedRegex("""(?:Add<|new )(\w+)[>(]""")]
+    private static partial Regex Creation();
+
+    [GeneratedRegex("""^\s*public sealed (?:partial )?class (\w+)""", RegexOptions.Multiline)]
+    private static partial Regex Declaration();
+
+    public override IEnumerable<string> FindFaults()
+    {
+        var source = Path.Combine(Folders.assets, "../src/Game");
+        var code = Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToDictionary(static file => file, File.ReadAllText);
+        HashSet<string> made =
+        [
+            .. Directory.GetFiles(Folders.assets, "*.xml", SearchOption.AllDirectories).SelectMany(static file => Element().Matches(File.ReadAllText(file))).Select(static m => m.Groups[1].Value),
+            .. code.Values.SelectMany(static text => Creation().Matches(text)).Select(static m => m.Groups[1].Value),
+        ];
+        var forgotten = typeof(ManagerBase).Assembly.GetTypes().Where(static type => KINDS.Any(type.IsSubclassOf)).Select(static type => type.Name).Where(name => !made.Contains(name)).ToHashSet();
+        foreach (var (file, text) in code)
+        {
+            foreach (var declared in Declaration().Matches(text).Where(declared => forgotten.Contains(declared.Groups[1].Value)))
+                yield return $"{Path.GetRelativePath(source, file)}:{text.AsSpan(0, declared.Groups[1].Index).Count('\n') + 1}: no template and no code makes a {declared.Groups[1].Value}.";
+        }
+    }
+}
