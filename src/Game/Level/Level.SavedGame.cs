@@ -54,8 +54,8 @@ public partial class Level
         json["magnet"] = m_magnet.Serialize();
         json["freezeTime"] = m_freezeTime.Serialize();
         json["shuffle"] = m_shuffle.Serialize();
-        m_stats.eventItems = eventItems;
         json["stats"] = m_stats.Serialize();
+        json["eventCounts"] = SerializeEventCounts();
         return json;
     }
 
@@ -83,7 +83,7 @@ public partial class Level
         m_magnet.Deserialize(json["magnet"]);
         m_shuffle.Deserialize(json["shuffle"]);
         m_stats.Deserialize(json["stats"]);
-        eventItems = m_stats.eventItems;
+        DeserializeEventCounts(json["eventCounts"]);
     }
 
     bool TryToResume(Rect gameArea)

@@ -31,9 +31,6 @@ public sealed class LevelStats
     /// <summary>What counts for the warm-up that ran at the start; empty without one.</summary>
     [Saved] public string warmUpItem { get; set; } = "";
 
-    /// <summary>Of the events that count for themselves, when the level was left.</summary>
-    [Saved] public int[] eventItems { get; set; } = [];
-
     /// <summary>When only one thing was left to find, in seconds that were played.</summary>
     [Saved] public float finalGoalTime { get; set; }
 
