@@ -115,7 +115,7 @@ public sealed class BundleStore : IResourceSource
                     throw new JsonException($"\"{bundle.name}\" is no name for a bundle.");
                 m_announced[bundle.name] = bundle;
                 if (!IsMounted(bundle) && File.Exists(GetPath(bundle)))
-                    Mount(bundle, File.ReadAllBytes(GetPath(bundle)));
+                    Open(bundle);
             }
             return true;
         }
@@ -123,6 +123,19 @@ public sealed class BundleStore : IResourceSource
         {
             Log.Warning($"The catalogue of bundles can't be read: {error.Message}");
             return false;
+        }
+    }
+
+    /// <summary>One that is held by another program is not here for now; all others are.</summary>
+    void Open(Bundle bundle)
+    {
+        try
+        {
+            Mount(bundle, SafeFile.Read(GetPath(bundle)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The bundle {bundle.name} can't be opened: {error.Message}");
         }
     }
 

@@ -1,41 +1,30 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Tumblebox.Services;
 
 /// <summary>The phone that the game believes to be in.</summary>
 public static class Device
 {
-    // Where it used to be.
     const string IDENTIFIER_KEY = "device";
+
+    static string? m_identifier;
+
+    static string identifierPath => Path.Combine(Folders.persistent, "device");
 
     /// <summary>Whether there is a way into the network. The machine's own one doesn't matter: all hosts are inside this process.</summary>
     public static bool isOnline => ServiceSettings.GetCondition("network") != ServiceCondition.OFFLINE;
 
-    /// <summary>Made up at the game's first start: this machine's own number is nobody's business. In a file of its own, which is never written again.</summary>
-    public static string uniqueIdentifier
-    {
-        get
-        {
-            var path = Path.Combine(Folders.persistent, "device");
-            var identifier = File.Exists(path) ? File.ReadAllText(path) : "";
-            if (identifier.Length > 0)
-                return identifier;
-            identifier = Preferences.GetString(IDENTIFIER_KEY, Guid.NewGuid().ToString("N"));
-            try
-            {
-                SafeFile.Write(path, identifier);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"The player will be another one at the next start: {error.Message}");
-            }
-            return identifier;
-        }
-    }
+    /// <summary>
+    /// Made up at the game's first start: this machine's own number is nobody's business. It stands in a file of its own, which is never written again,
+    /// and among the preferences. Each stands in for the other.
+    /// </summary>
+    public static string uniqueIdentifier => m_identifier ??= FindIdentifier();
 
     /// <summary>The next start finds another player.</summary>
     public static void ForgetIdentifier()
     {
+        m_identifier = null;
         Preferences.Delete(IDENTIFIER_KEY);
         Folders.Forget("device");
     }
@@ -62,4 +51,27 @@ public static class Device
     /// <summary>What the player's folder can still take. Raises an error when that can't be told.</summary>
     public static long freeBytes =>
         ServiceSettings.GetCondition("storage") == ServiceCondition.WORKING ? new DriveInfo(Folders.persistent).AvailableFreeSpace : 0;
+
+    static string FindIdentifier()
+    {
+        var noted = Preferences.GetString(IDENTIFIER_KEY);
+        try
+        {
+            var written = File.Exists(identifierPath) ? Encoding.UTF8.GetString(SafeFile.Read(identifierPath)) : "";
+            var identifier = Array.Find([written, noted], static text => Guid.TryParseExact(text, "N", out _)) ?? Guid.NewGuid().ToString("N");
+            if (identifier != written)
+                SafeFile.Write(identifierPath, identifier);
+            if (identifier != noted)
+            {
+                Preferences.Set(IDENTIFIER_KEY, identifier);
+                Preferences.Save();
+            }
+            return identifier;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The player may be another one until the next start: {error.Message}");
+            return noted.Length > 0 ? noted : Guid.NewGuid().ToString("N");
+        }
+    }
 }

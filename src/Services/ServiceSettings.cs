@@ -28,8 +28,8 @@ public static class ServiceSettings
             m_checkedAt = Time.sinceStart;
             var writtenAt = File.GetLastWriteTimeUtc(path);
             if (m_values == null || writtenAt != m_writtenAt)
-                (m_values, m_writtenAt) = (Read(), writtenAt);
-            return m_values;
+                Read(writtenAt);
+            return m_values!;
         }
     }
 
@@ -130,16 +130,20 @@ public static class ServiceSettings
 
     static string GetText(string name, string defaultValue) => values[name].isString ? values[name].asString : defaultValue;
 
-    static JsonNode Read()
+    /// <summary>While another program holds the file, what was said before counts.</summary>
+    static void Read(DateTime writtenAt)
     {
         try
         {
-            return File.Exists(path) ? JsonNode.Parse(File.ReadAllBytes(path)) : JsonNode.NewObject();
+            var read = !File.Exists(path) ? JsonNode.absent : JsonNode.Parse(m_values == null ? SafeFile.Read(path) : File.ReadAllBytes(path));
+            (m_values, m_writtenAt) = (read.isObject ? read : JsonNode.NewObject(), writtenAt);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
             Log.Warning("The service settings could not be read.");
-            return JsonNode.NewObject();
+            m_values ??= JsonNode.NewObject();
+            if (error is JsonException)
+                m_writtenAt = writtenAt;
         }
     }
 }

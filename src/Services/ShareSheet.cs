@@ -28,9 +28,16 @@ public sealed class ShareSheet
     public void Show()
     {
         if (m_picture == null)
-            ShareDialog.Show(m_text, m_link, isShared => OnClosed?.Invoke(isShared ? Result.SHARED : Result.CANCELLED, ""));
+            ShareDialog.Show(m_text, m_link, Answer);
         else
             Keep(m_picture);
+    }
+
+    void Answer(bool isShared)
+    {
+        OnClosed?.Invoke(isShared ? Result.SHARED : Result.CANCELLED, "");
+        if (isShared)
+            Attribution.Send(m_link);
     }
 
     void Keep(byte[] picture)

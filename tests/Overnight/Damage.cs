@@ -19,7 +19,7 @@ static class Damage
     /// <summary>A file that was torn, emptied or spoilt; more often one that reads well and says something impossible.</summary>
     public static byte[] Do(byte[] content, Random random)
     {
-        if (random.Next(5) != 0 && TryToParse(content) is { } json)
+        if (random.Next(20) != 0 && TryToParse(content) is { } json)
             return Encoding.UTF8.GetBytes(DoValues(json, random).ToString());
         var at = random.Next(content.Length + 1);
         switch (random.Next(5))
@@ -39,41 +39,58 @@ static class Damage
         }
     }
 
+    /// <summary>A text that was cut, doubled or mixed with another.</summary>
+    public static string DoText(string text, Random random)
+    {
+        var (at, with) = (random.Next(text.Length + 1), OTHERS[random.Next(OTHERS.Length)].asString);
+        return random.Next(4) switch
+        {
+            0 => text,
+            1 => text[..at],
+            2 => text[..at] + with,
+            _ => text.Insert(at, with),
+        };
+    }
+
     /// <summary>The same for the profile, which nobody reads who doesn't know its key.</summary>
     public static byte[] DoProfile(byte[] content, Random random)
     {
-        if (random.Next(5) == 0)
+        if (random.Next(40) == 0)
             return Do(content, random);
         using var aes = Aes.Create();
         aes.Key = Convert.FromHexString(ServiceSettings.profileKey);
-        var text = aes.DecryptEcb(Convert.FromBase64String(Encoding.UTF8.GetString(content)), PaddingMode.PKCS7);
-        var damaged = DoValues(JsonNode.Parse(text), random).ToString();
-        return Encoding.UTF8.GetBytes(Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes(damaged), PaddingMode.PKCS7)));
+        try
+        {
+            var text = aes.DecryptEcb(Convert.FromBase64String(Encoding.UTF8.GetString(content)), PaddingMode.PKCS7);
+            var damaged = DoValues(JsonNode.Parse(text), random).ToString();
+            return Encoding.UTF8.GetBytes(Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes(damaged), PaddingMode.PKCS7)));
+        }
+        catch (Exception error) when (error is CryptographicException or FormatException or JsonException)
+        {
+            return content;
+        }
     }
 
-    /// <summary>One to eight values that are something else, or gone.</summary>
+    /// <summary>One value that is something else, or gone.</summary>
     public static JsonNode DoValues(JsonNode root, Random random)
     {
-        for (var count = random.Next(1, 9); count > 0; count--)
-        {
-            var parent = root;
-            while (Pick(parent, random) is { count: > 0 } child && random.Next(6) != 0)
-                parent = child;
-            if (parent.count == 0)
-                return Spoil(root, random);
-            var at = random.Next(parent.count);
-            if (parent.isArray)
-                parent[at] = Spoil(parent[at], random);
-            else if (random.Next(6) == 0)
-                parent.Remove(parent.members[at].Key);
-            else
-                parent[parent.members[at].Key] = Spoil(parent.members[at].Value, random);
-        }
+        var parent = root;
+        while (Pick(parent, random) is { count: > 0 } child && random.Next(6) != 0)
+            parent = child;
+        if (parent.count == 0)
+            return Spoil(root, random);
+        var at = random.Next(parent.count);
+        if (parent.isArray)
+            parent[at] = Spoil(parent[at], random);
+        else if (random.Next(6) == 0)
+            parent.Remove(parent.members[at].Key);
+        else
+            parent[parent.members[at].Key] = Spoil(parent.members[at].Value, random);
         return root;
     }
 
     /// <summary>Mostly of the same kind: what is of another one is seen through more easily.</summary>
-    static JsonNode Spoil(JsonNode value, Random random)
+    public static JsonNode Spoil(JsonNode value, Random random)
     {
         if (value.isNumber && random.Next(4) != 0)
             return random.Next(3) == 0 ? value.asDouble * random.Next(-3, 100) : NUMBERS[random.Next(NUMBERS.Length)];

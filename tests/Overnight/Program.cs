@@ -4,8 +4,8 @@ using Tumblebox.Tests;
 namespace Tumblebox.Overnight;
 
 /// <summary>
-/// Breaks the game on purpose until it is stopped, and says what it couldn't stand. "files 4711" does once more, in this process, what a fault named;
-/// "files" alone tries nothing else.
+/// Breaks the game on purpose until it is stopped, and says what it couldn't stand. "inputs 4711" does once more, in this process, what a fault named;
+/// "inputs" alone tries nothing else.
 /// </summary>
 static class Program
 {
@@ -15,7 +15,8 @@ static class Program
     /// </summary>
     public static readonly IReadOnlyDictionary<string, Action<Random>> TRIALS = new Dictionary<string, Action<Random>>
     {
-        ["files"] = DamagedFiles.Try,
+        ["inputs"] = DamagedInputs.Try,
+        ["wandering"] = Wandering.Try,
     };
 
     static async Task<int> Main(string[] arguments)

@@ -21,8 +21,10 @@ sealed class Visitor(HeadlessHost host, Random random)
         Expect("come in", static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName is "mainScreen" or "game");
 Expect("play", static () => isAtRest && ScreenManager.currentScreenName == "game" && isPlaying);
         Scene.Find<Level>()!.CheatWin();
-        Expect("come home", static () => isAtRest && ScreenManager.currentScreenName == "mainScreen");
+        ComeHome();
     }
+
+    public void ComeHome() => Expect("come home", static () => isAtRest && ScreenManager.currentScreenName == "mainScreen");
 
     /// <summary>Goes wherever a tap leads.</summary>
     public void LookAround(int taps)

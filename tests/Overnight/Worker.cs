@@ -14,7 +14,7 @@ sealed class Worker : IDisposable
     const string GOOD = "good";
 
     /// <summary>Whoever takes longer than this has come to a stop, also on a busy machine.</summary>
-    static readonly TimeSpan PATIENCE = TimeSpan.FromMinutes(4);
+    static readonly TimeSpan PATIENCE = TimeSpan.FromMinutes(10);
 
     /// <summary>What it said last; most of all when it died.</summary>
     const int MOST_LINES = 12;

@@ -3,6 +3,10 @@ namespace Tumblebox.Engine;
 /// <summary>The device's wall clock. Tests set it; then it runs on from there with the game's time.</summary>
 public static class Clock
 {
+    /// <summary>The game has to do with nothing that lies outside. A little beyond, calendars end, and nobody can count on.</summary>
+    static readonly DateTime FIRST = DateTime.UnixEpoch;
+    static readonly DateTime LAST = new(2200, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     static DateTime? m_set;
     static double m_setAt;
     static TimeZoneInfo? m_zone;
@@ -14,6 +18,12 @@ public static class Clock
         get => m_zone ?? TimeZoneInfo.Local;
         set => m_zone = value;
     }
+
+    /// <summary>Whether to believe a date that comes from a file or an answer. The minimum date stands for none.</summary>
+    public static bool IsPossible(DateTime date) => date == default || date >= FIRST && date < LAST;
+
+    /// <summary>As servers count: milliseconds since 1970. The nearest date that can be.</summary>
+    public static DateTime FromMilliseconds(long milliseconds) => FIRST.AddMilliseconds(Math.Clamp(milliseconds, 0, (LAST - FIRST).TotalMilliseconds));
 
     public static void Set(DateTime utc)
     {

@@ -9,6 +9,9 @@ public static class Preferences
     static JsonFile? m_file;
     static bool m_changed;
 
+    /// <summary>Somebody wants nothing to stay of them.</summary>
+    static bool m_isForgetting;
+
     static JsonFile file => m_file ??= Open();
     static JsonNode values => file.content;
 
@@ -31,6 +34,7 @@ public static class Preferences
     /// <param name="kept">Keys that stay.</param>
     public static void DeleteAll(params string[] kept)
     {
+        m_isForgetting = true;
         foreach (var (key, _) in values.members.ToArray())
         {
             if (!kept.Contains(key))
@@ -41,8 +45,9 @@ public static class Preferences
     /// <summary>What a full or locked disk doesn't take stays in memory, and is tried again the next time.</summary>
     public static void Save()
     {
-        if (m_changed)
-            m_changed = !file.Save();
+        if (!m_changed || !file.Save(m_isForgetting))
+            return;
+        m_changed = m_isForgetting = false;
     }
 
     static void Change(string key, JsonNode value)

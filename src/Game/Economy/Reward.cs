@@ -29,6 +29,9 @@ public sealed class Reward
 
     const int COIN_STEP = 5;
 
+    /// <summary>No chest holds more. Tables come from outside, too.</summary>
+    const int MOST = 100_000;
+
     /// <summary>What people and catalogues call the kinds, as <see cref="Utils.NormalizedString"/> leaves it.</summary>
     static readonly FrozenDictionary<string, Type> NAMES = new Dictionary<string, Type>
     {
@@ -83,7 +86,7 @@ public sealed class Reward
     [Saved] public Type type { get; set; }
 
     /// <summary>A number of things, or minutes of what is unlimited or doubled.</summary>
-    [Saved] public int amount { get; set; }
+    [Saved] public int amount { get; set => field = Math.Min(value, MOST); }
 
     /// <summary>How likely it is among others.</summary>
     [Saved] public float weight { get; set; }

@@ -40,6 +40,13 @@ public static class Attribution
         m_listener!.OnInviteLink(hasSucceeded, hasSucceeded ? $"{INVITE_URL}/{m_inviteTemplate}?{query}" : "The service can't be reached.");
     });
 
+    /// <summary>A link was copied or mailed. Whoever gets an invitation may follow it.</summary>
+    internal static void Send(string link)
+    {
+        if (TryReadInvitation(link, out _, out var inviter))
+            GameServer.AwaitFriend(inviter);
+    }
+
     public static void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
         EventLog.Write(SERVICE, name, values.Select(static v => KeyValuePair.Create(v.Key, (JsonNode)v.Value)));
 
@@ -69,6 +76,12 @@ public static class Attribution
     }
 
     /// <summary>An invitation says by whom, behind a hyphen at its end. Every other link is for the game as it is.</summary>
-    static string Resolve(string link) =>
-        link.StartsWith(INVITE_URL, StringComparison.Ordinal) && link.Split($"?{INVITER}=") is [var page, var inviter] ? $"{page}-{inviter}" : link;
+    static string Resolve(string link) => TryReadInvitation(link, out var page, out var inviter) ? $"{page}-{inviter}" : link;
+
+    static bool TryReadInvitation(string link, out string page, out string inviter)
+    {
+        var parts = link.Split($"?{INVITER}=");
+        (page, inviter) = (parts[0], parts[^1]);
+        return parts.Length == 2 && link.StartsWith(INVITE_URL, StringComparison.Ordinal);
+    }
 }

@@ -15,7 +15,7 @@ sealed class SupportBook
 
     public Line[] GetLines(string player) =>
     [
-        .. players[player]["lines"].Select(static line => new Line(DateTimeOffset.FromUnixTimeMilliseconds(line["time"].asLong).UtcDateTime, line["isOwn"].asBool, line["text"].asString))
+        .. players[player]["lines"].Select(static line => new Line(Clock.FromMilliseconds(line["time"].asLong), line["isOwn"].asBool, line["text"].asString))
             .Where(static line => line.time <= Clock.utcNow).OrderBy(static line => line.time),
     ];
 
@@ -49,7 +49,7 @@ sealed class SupportBook
     public void Remove(string player)
     {
         players.Remove(player);
-        m_file.Save();
+        m_file.Save(isForgetting: true);
     }
 
     static long ToNumber(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeMilliseconds();

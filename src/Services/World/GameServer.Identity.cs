@@ -4,12 +4,20 @@ namespace Tumblebox.Services;
 
 public static partial class GameServer
 {
-    const int WAIT_FOR_FRIENDS = 24;
-    const int MOST_FRIENDS = 60;
-    const int MOST_AMOUNT = 1000;
     const int LONGEST_NAME = 32;
     const int LONGEST_TEXT = 196;
     const int ROUND_LEVELS = 50;
+
+    /// <summary>A link has gone out to somebody.</summary>
+    /// <param name="affiliate">By whom it invites.</param>
+    public static void AwaitFriend(string affiliate)
+    {
+        if (book.players.FirstOrDefault(player => GetAffiliate(player) == affiliate) is not { } player)
+            return;
+        player.Invite(now);
+        if (player.isChanged)
+            book.Save();
+    }
 
     static Reply Welcome(JsonNode body, long now)
     {
@@ -85,7 +93,7 @@ public static partial class GameServer
         var (player, now) = (visit.player, visit.now);
         foreach (var result in visit.body["levels"])
         {
-            var amount = Math.Clamp(result["stars"].asInt, 0, MOST_AMOUNT);
+            var amount = Math.Clamp(result["stars"].asInt, 0, ServerPlayer.MOST_AMOUNT);
             var contest = TeamEvent.Get(now);
             switch (visit.body["gamemode"].asInt)
             {
@@ -137,17 +145,9 @@ public static partial class GameServer
 
     static string GetAffiliate(ServerPlayer player) => player.friendlyId.ToLowerInvariant();
 
-    /// <summary>The server hears of no invitation but the first. A friend comes after one to three days, the next ones a week or more later.</summary>
-    static int CountFriends(ServerPlayer player, long now)
-    {
-        if (player.invitingSince == 0)
-            return 0;
-        var time = player.invitingSince + (WAIT_FOR_FRIENDS * WorldTime.HOUR) + (long)(2 * WorldTime.DAY * Dice.Share(player.id, player.invitingSince, 91));
-        var friends = 0;
-        for (; friends < MOST_FRIENDS && time <= now; friends++)
-            time += WorldTime.WEEK + (long)(WorldTime.WEEK * Dice.Share(player.id, friends, 92));
-        return friends;
-    }
+    /// <summary>For each link a friend comes, after one to three days. They are made up like everybody else, and the game says so.</summary>
+    static int CountFriends(ServerPlayer player, long now) =>
+        player.invitations.Count(time => now >= time + WorldTime.DAY + (long)(2 * WorldTime.DAY * Dice.Share(player.id, time, 91)));
 
     static void Introduce(ServerPlayer player, JsonNode body)
     {

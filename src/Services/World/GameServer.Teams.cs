@@ -37,7 +37,7 @@ public static partial class GameServer
         var team = new FoundedTeam
         {
             id = book.GetNextTeam(language), owner = player.id, language = language, created = now, name = name, pace = pace,
-            strength = Math.Clamp(pace / USUAL_PACE, 0.45, 2),
+            strength = pace / USUAL_PACE,
         };
         Change(team, body);
         book.Add(team);
@@ -190,8 +190,8 @@ public static partial class GameServer
     static void Change(FoundedTeam team, JsonNode body)
     {
         team.description = body["description"].asString.Trim();
-        team.badge = Math.Clamp(body["badge"].asInt, 1, WorldTeam.BADGES);
-        team.requiredLevel = Math.Max(1, body["required_level"].asInt);
+        team.badge = body["badge"].asInt;
+        team.requiredLevel = body["required_level"].asInt;
     }
 
     /// <summary>A team that was founded and never found anybody else ends with its founder.</summary>

@@ -25,10 +25,10 @@ sealed class OwnAsk
 
     public static OwnAsk Read(JsonNode json) => new()
     {
-        id = json["id"].asInt, time = json["time"].asLong, desired = json["desired"].asInt, isOver = json["isOver"].asBool,
+        id = json["id"].asInt, time = WorldTime.ReadTime(json["time"]), desired = json["desired"].asInt, isOver = json["isOver"].asBool,
         gifts = [.. json["gifts"].Select(static gift => new Gift
         {
-            id = gift["id"].asInt, time = gift["time"].asLong, giver = gift["giver"].asInt, nick = gift["nick"].asString, isAccepted = gift["isAccepted"].asBool,
+            id = gift["id"].asInt, time = WorldTime.ReadTime(gift["time"]), giver = gift["giver"].asInt, nick = gift["nick"].asString, isAccepted = gift["isAccepted"].asBool,
         })],
     };
 

@@ -7,7 +7,7 @@ sealed record OwnLine(int id, long time, int owner, string nick, string text)
     /// <summary>In milliseconds. What the real player sets off comes after all that was said in the same second, or a game that has just read it would miss it.</summary>
     public long created => (time * 1000) + (id < World.FIRST_ID ? 1 + (id % 999) : 0);
 
-    public static OwnLine Read(JsonNode json) => new(json["id"].asInt, json["time"].asLong, json["owner"].asInt, json["nick"].asString, json["text"].asString);
+    public static OwnLine Read(JsonNode json) => new(json["id"].asInt, WorldTime.ReadTime(json["time"]), json["owner"].asInt, json["nick"].asString, json["text"].asString);
 
     public JsonNode Write()
     {

@@ -37,7 +37,7 @@ public sealed class AccountDeletionTests : IDisposable
         m_game.host.Press(Key.ESCAPE);
         Assert.True(PopupManager.showing);
         m_game.host.Pause(true);
-        Assert.Equal(["cloud.json", "preferences.json", "profile.dat"], Directory.GetFiles(Folders.persistent).Select(Path.GetFileName).Where(static name => !name!.EndsWith(".previous", StringComparison.Ordinal)).Order(StringComparer.Ordinal));
+        Assert.Equal(["cloud.json", "preferences.json", "profile.dat"], Directory.GetFiles(Folders.persistent).Select(Path.GetFileName).Where(static name => Path.GetExtension(name) is not (".previous" or ".copy")).Order(StringComparer.Ordinal));
         foreach (var file in Directory.GetFiles(cloud))
         {
             var text = File.ReadAllText(file);

@@ -123,19 +123,25 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
-    public void AFriendComesAfterDaysAndTheNextOnesOneByOne()
+    public void ForEachLinkThatWentOutAFriendComesAfterDays()
     {
-        var counts = new List<int>();
-        m_game.Get(ServerManager.AFFILIATE_ME);
-        for (var week = 0; week < 6; week++)
+        var affiliate = m_game.Get(ServerManager.AFFILIATE_ME)["affiliate_id"].asString;
+        ServerGame.Travel(TimeSpan.FromDays(30));
+        Assert.Equal(0, Count());
+        for (var link = 0; link < 3; link++)
         {
-            counts.Add(m_game.Get(ServerManager.APP_OPEN)["total_affiliated_by"].asInt);
-            ServerGame.Travel(TimeSpan.FromDays(7));
+            // Twice on one day is once.
+            GameServer.AwaitFriend(affiliate);
+            GameServer.AwaitFriend(affiliate);
+            Assert.Equal(link, Count());
+            ServerGame.Travel(TimeSpan.FromDays(4));
         }
-        Assert.Equal((0, 1), (counts[0], counts[1]));
-        Assert.Equal(counts.Order(), counts);
-        Assert.All(counts.Skip(1).Zip(counts), static pair => Assert.InRange(pair.First - pair.Second, 0, 1));
-        Assert.InRange(counts[^1], 3, 5);
+        GameServer.AwaitFriend("somebody else");
+        m_game.Restart();
+        ServerGame.Travel(TimeSpan.FromDays(50));
+        Assert.Equal(3, Count());
+
+        int Count() => m_game.Get(ServerManager.APP_OPEN)["total_affiliated_by"].asInt;
     }
 
     [Fact]

@@ -144,6 +144,11 @@ public sealed class TeamEventsTests
         GoTo(7);
         WaitForPopup("teamBattleList");
         m_host.RunSeconds(1);
+        // Something else takes the list away while a prize is being opened.
+        PopupManager.Close();
+        m_host.RunSeconds(1);
+        PopupManager.Show("teamBattleList");
+        m_host.RunSeconds(1);
         var rewards = battle.run.teamRank <= 5 ? 2 : 1;
         for (var i = 0; i < rewards; i++)
             TakeReward();

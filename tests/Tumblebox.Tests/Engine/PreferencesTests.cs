@@ -3,7 +3,7 @@ namespace Tumblebox.Tests;
 public class PreferencesTests
 {
     [Fact]
-    public void PreferencesComeBackAndDamagedOnesAreForgotten()
+    public void PreferencesComeBackAlsoFromASpoiltFile()
     {
         using var folders = new TestFolders();
         var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
@@ -17,7 +17,14 @@ public class PreferencesTests
         Assert.Equal("abc", Preferences.GetString("token"));
         Assert.Equal(0.5f, Preferences.GetFloat("volume", 0.5f));
 
-        File.WriteAllText(folders.PathOf("player/preferences.json"), "{\"tok");
+        // One that is spoilt is mended from its copy, and so the copy can be spoilt next.
+        foreach (var name in new[] { "preferences.json", "preferences.json.copy" })
+        {
+            File.WriteAllText(folders.PathOf("player/" + name), "{\"tok");
+            host.Start();
+            Assert.Equal("abc", Preferences.GetString("token"));
+        }
+        File.WriteAllText(folders.PathOf("player/preferences.json"), "[]");
         host.Start();
         Assert.False(Preferences.Has("token"));
 

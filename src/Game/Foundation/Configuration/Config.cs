@@ -5,7 +5,8 @@ namespace Tumblebox;
 /// the last one wins. Read a value where it is used and keep no copy: the layers change while the game runs.
 /// <para>
 /// Values can be int, float, bool, string, <see cref="Vector2"/>, <see cref="Vector3"/> and <see cref="Color"/>. What
-/// is there but of another kind is converted; the caller's default is only for what is missing or makes no sense.
+/// is there but of another kind is converted; the caller's default is only for what is missing or makes no sense. Each number
+/// has a least and a most, in "JSON/Config/Limits.json".
 /// </para>
 /// </summary>
 public static class Config
@@ -143,9 +144,13 @@ public static class Config
 
     static bool SetBoth<T>(string key, JsonNode raw, T value)
     {
-        entries[key] = raw;
-        return SetValue(key, value);
+        var kept = Enter(key, raw);
+        return SetValue(key, kept == raw ? value : Convert<T>(kept));
     }
+
+    /// <summary>Nothing gets in that could end a level at once, or the game.</summary>
+    static JsonNode Enter(string key, JsonNode value) =>
+        entries[key] = ConfigLimits.Keep(key, value, entries.GetValueOrDefault(key) ?? JsonNode.absent);
 
     static void ClearTyped()
     {
@@ -163,7 +168,7 @@ public static class Config
             if (value.isObject)
                 Flatten(value, key + ".");
             else
-                entries[key] = value;
+                Enter(key, value);
         }
     }
 

@@ -16,6 +16,9 @@ public static class JSONUtils
     const string DATE_FORMAT = "yyyyMMddHHmmss";
     const float PRECISION = 0.0001f;
 
+    /// <summary>Added to a date, it still gives one.</summary>
+    static readonly TimeSpan LONGEST = TimeSpan.FromDays(365 * 300);
+
     /// <summary>The clock's digits as they are, whatever zone they belong to.</summary>
     public static JsonNode EncodeDate(DateTime date) => date.ToString(DATE_FORMAT, CultureInfo.InvariantCulture);
 
@@ -25,7 +28,7 @@ public static class JSONUtils
             return defaultValue;
         var digits = string.Concat(node.asString.Trim().Where(c => c is not ('-' or '_' or '/' or '\\' or ' ' or ':')));
         return digits.Length is 8 or 12 or 14
-            && DateTime.TryParseExact(digits, DATE_FORMAT[..digits.Length], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            && DateTime.TryParseExact(digits, DATE_FORMAT[..digits.Length], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) && Clock.IsPossible(date)
             ? date : defaultValue;
     }
 
@@ -99,7 +102,7 @@ public static class JSONUtils
     public static JsonNode EncodeEnum<T>(T val) where T : struct, Enum => EnumToKey(val);
 
     public static T DecodeEnum<T>(JsonNode node, T defaultValue = default) where T : struct, Enum =>
-        !node.isAbsent && Enum.TryParse<T>(Utils.ToSnakeCase(node.asString), true, out var val) ? val : defaultValue;
+        !node.isAbsent && Enum.TryParse<T>(Utils.ToSnakeCase(node.asString), true, out var val) && Enum.IsDefined(val) ? val : defaultValue;
 
     /// <summary>SUPER_HINT becomes superHint.</summary>
     public static string EnumToKey<T>(T val) where T : struct, Enum => Utils.ToCamelCase(val.ToString().ToLowerInvariant().Replace('_', ' '));
@@ -188,7 +191,7 @@ public static class JSONUtils
     {
         span = default;
         var ticks = node.asDouble * TimeSpan.TicksPerSecond;
-        if (node.isAbsent || node.asString.Length == 0 || Math.Abs(ticks) >= long.MaxValue)
+        if (node.isAbsent || node.asString.Length == 0 || Math.Abs(ticks) > LONGEST.Ticks)
             return false;
         span = new((long)Math.Round(ticks));
         return true;

@@ -55,7 +55,7 @@ public sealed class SavedAttribute(string? name = null) : Attribute
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return Activator.CreateInstance(type, ToArray(json, type.GenericTypeArguments[0]));
         if (type.IsEnum)
-            return Enum.TryParse(type, Utils.ToSnakeCase(json.asString), true, out var value) ? value : Enum.ToObject(type, 0);
+            return Enum.TryParse(type, Utils.ToSnakeCase(json.asString), true, out var value) && Enum.IsDefined(type, value) ? value : Enum.ToObject(type, 0);
         return type switch
         {
             _ when type == typeof(int) => json.asInt,

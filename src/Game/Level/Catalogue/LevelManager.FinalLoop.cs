@@ -29,7 +29,7 @@ public sealed partial class LevelManager
     Dictionary<int, int[]> m_finalLoopGroups = [];
     int[] m_finalLoopEasePattern = DEFAULT_FINAL_LOOP_EASE_PATTERN;
 
-    /// <summary>The level of the game's own that is played at an index; the index itself when the loop has none for it.</summary>
+    /// <summary>The level of the game's own that is played at an index.</summary>
     public static int NormalizeLevelIndex(int index) => instance == null || index < instance.m_count ? index : instance.FindInFinalLoop(index);
 
     /// <summary>Replaces the pattern by a JSON array of groups, if it is one.</summary>
@@ -67,8 +67,9 @@ public sealed partial class LevelManager
     {
         var (round, position) = Math.DivRem(index - m_count, m_easeToLevelIndex.Count);
         var (ease, occurrence) = m_easeToLevelIndex[position];
-        if (!m_finalLoopGroups.TryGetValue(ease, out var group) || group.Length == 0)
-            return index;
-        return group[(occurrence + m_easeItemsCounter[ease] * round) % group.Length] - 1;
+        var group = m_finalLoopGroups.GetValueOrDefault(ease) ?? [];
+        var level = group.Length == 0 ? -1 : group[(occurrence + m_easeItemsCounter[ease] * round) % group.Length] - 1;
+        // Patterns come from outside, and name groups that nobody knows. There is always a level to play.
+        return level >= 0 && level < m_count ? level : index % m_count;
     }
 }

@@ -12,6 +12,9 @@ public sealed class InviteFriendsManager : ManagerBase
     const int USER_ID_LENGTH = 12;
     const int TIMEOUT = 4;
 
+    /// <summary>Whoever counts more of them has miscounted: each few bring a prize.</summary>
+    const int MOST_FRIENDS = 1000;
+
     static string? m_inviteUrl;
     static int m_newTotalAffiliated;
 
@@ -104,7 +107,7 @@ public sealed class InviteFriendsManager : ManagerBase
     public static string? GetReportedUserId() =>
         Profile.server.token.Length > 0 && AnalyticsManager.userID != UNKNOWN_PLAYER && GetEncryptedUserId() is { Length: USER_ID_LENGTH } player ? player : null;
 
-    public static void UpdateTotalAffiliated(int newTotal) => m_newTotalAffiliated = newTotal;
+    public static void UpdateTotalAffiliated(int newTotal) => m_newTotalAffiliated = Math.Clamp(newTotal, 0, MOST_FRIENDS);
 
     /// <param name="tier">Counted from 0.</param>
     public static int GetTargetByTier(int tier) => REWARDS_TO_JOINED_FRIENDS[Math.Min(tier, REWARDS_TO_JOINED_FRIENDS.Length - 1)];
@@ -113,7 +116,7 @@ public sealed class InviteFriendsManager : ManagerBase
     /// <param name="isCurrent">As far as the player has been rewarded; otherwise all who came.</param>
     public static (int affiliated, int tier) GetAffiliateAndTier(bool isCurrent)
     {
-        var (friends, tier) = (isCurrent ? Profile.server.totalAffiliated : m_newTotalAffiliated, 0);
+        var (friends, tier) = (Math.Min(isCurrent ? Profile.server.totalAffiliated : m_newTotalAffiliated, MOST_FRIENDS), 0);
         while (friends >= GetTargetByTier(tier))
             friends -= GetTargetByTier(tier++);
         return (friends, tier);

@@ -4,8 +4,6 @@ namespace Tumblebox;
 /// <param name="battle">Empty for a chest.</param>
 public sealed class TeamContestRun(TeamChestResponse chest, TeamBattleResponse battle)
 {
-    const long LATEST = 253402300799000;
-
     readonly TeamChestStatusMemberEntry? m_user = Array.FindLast(chest.members, static member => member.is_my_user);
 
     /// <summary>None at all.</summary>
@@ -14,7 +12,7 @@ public sealed class TeamContestRun(TeamChestResponse chest, TeamBattleResponse b
     public TeamChestResponse chest { get; } = chest;
     public TeamBattleResponse battle { get; } = battle;
     public bool exists => chest.unix_time != 0;
-    public DateTime endTime { get; } = DateTime.UnixEpoch.AddMilliseconds(Math.Clamp(chest.unix_time, 0, LATEST));
+    public DateTime endTime { get; } = Clock.FromMilliseconds(chest.unix_time);
 
     /// <summary>Counted from 1 in the order that the server sent, by which it gives the prizes; 0 for whoever isn't there.</summary>
     public int userRank { get; } = Array.FindLastIndex(chest.members, static member => member.is_my_user) + 1;

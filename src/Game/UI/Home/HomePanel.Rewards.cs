@@ -46,7 +46,7 @@ public sealed partial class HomePanel
         }
         else
         {
-            var end = DateTimeOffset.FromUnixTimeMilliseconds(Profile.teams.endTimeOfTeamChest).UtcDateTime;
+            var end = Clock.FromMilliseconds(Profile.teams.endTimeOfTeamChest);
             PutOver(popup, m_mainScreen.GetReveal<RewardOverlay>("TeamChest")).Animate(rewardType, answer,
                 new() { ["chestID"] = end.ToString("ddMMyyyy", CultureInfo.InvariantCulture), ["challengeName"] = "TeamChest" }, showFeedback: false, executeCBBeforeFeedback: true);
         }
