@@ -19,7 +19,7 @@ sealed class Visitor(HeadlessHost host, Random random)
     {
         host.Start(GameStart.Run);
         Expect("come in", static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName is "mainScreen" or "game");
-Expect("play", static () => isAtRest && ScreenManager.currentScreenName == "game" && isPlaying);
+        Expect("play", static () => isAtRest && ScreenManager.currentScreenName == "game" && isPlaying);
         Scene.Find<Level>()!.CheatWin();
         ComeHome();
     }

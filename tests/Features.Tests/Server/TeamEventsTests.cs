@@ -188,6 +188,12 @@ public sealed class TeamEventsTests
         }
         m_host.RunSeconds(1);
         Assert.Equal(("", Status.ACTIVE), (PopupManager.currentPopupName, chest.status));
+
+        // There is no event for the player any more, and nobody who would answer.
+        Config.SetRawEntry("teamBattle.enabled", false);
+        PopupManager.Show("teamBattleList");
+        WaitForPopup("serverResponse");
+        Assert.False(BusyOverlay.showing);
         Assert.Empty(m_host.errors);
     }
 

@@ -88,4 +88,26 @@ public sealed class ConfigTests : IDisposable
         Assert.Equal(["x", "x", "list"], changed);
         Config.OnEntryChanged -= Note;
     }
+
+    [Theory]
+    [InlineData("0", 0.5f)]
+    [InlineData("-3", 0.5f)]
+    [InlineData("1e30", 3f)]
+    [InlineData("\"0.1\"", 0.5f)]
+    [InlineData("\"1.5\"", 1.5f)]
+    [InlineData("false", 0.5f)]
+    [InlineData("2", 2f)]
+    public void NumbersStayWithinTheirLimitsWhereverTheyComeFrom(string json, float expected)
+    {
+        m_folders.WriteAsset("JSON/Config/Limits.json", """{"#": "A note.", "game.time*": [0.5, 3], "*": [0, 100]}""");
+        Load("""{"game": {"timeMultiplier": 1, "prices": [5, 10]}}""");
+        Load($$"""{"game": {"timeMultiplier": {{json}}, "prices": [-5, 10] } }""", append: true);
+        Assert.Equal(expected, Config.GetValue("game.timeMultiplier", 0f));
+        Assert.Equal([0, 10], Config.GetArray<int>("game.prices")!);
+
+        var sent = JsonNode.Parse(json);
+        Load("""{"game": {"timeMultiplier": 1}}""");
+        Config.Set("game.timeMultiplier", sent.isString ? sent.asString : sent.isBoolean ? sent.asBool : sent.asDouble);
+        Assert.Equal(expected, Config.GetValue("game.timeMultiplier", 0f));
+    }
 }
