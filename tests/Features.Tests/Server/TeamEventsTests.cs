@@ -192,8 +192,10 @@ public sealed class TeamEventsTests
         // There is no event for the player any more, and nobody who would answer.
         Config.SetRawEntry("teamBattle.enabled", false);
         PopupManager.Show("teamBattleList");
-        WaitForPopup("serverResponse");
+        m_host.RunSeconds(1);
         Assert.False(BusyOverlay.showing);
+        Tap("ButtonClose");
+        Assert.False(PopupManager.showing);
         Assert.Empty(m_host.errors);
     }
 

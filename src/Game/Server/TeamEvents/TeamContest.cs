@@ -97,9 +97,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     /// <summary>What the list shows: the team as it stands, or as it stood when it was over.</summary>
     public void AskForList(Action<TeamContestRun?> callback)
     {
-        if (!isUnlocked)
-            callback(null);
-        else if (status == Status.COLLECTABLE)
+        if (status == Status.COLLECTABLE)
             AskHistory(callback);
         else
             AskStatus(callback, false);

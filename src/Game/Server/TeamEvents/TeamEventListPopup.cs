@@ -26,6 +26,9 @@ public abstract class TeamEventListPopup(string rowPath, string dividerPath, str
         m_list.Clear();
         TimeLeft.Show(m_timerText, () => m_isOver || contest.status != Status.ACTIVE ? null : contest.timeRemaining);
         UpdateTimer();
+        // Nobody answers for an event that the player has no part in any more: whoever waited couldn't leave.
+        if (!contest.isUnlocked)
+            return;
         BusyOverlay.Show();
         contest.AskForList(run =>
         {
