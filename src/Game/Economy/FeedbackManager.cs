@@ -1,24 +1,24 @@
 namespace Tumblebox;
 
 /// <summary>
-/// What the player was given and hasn't seen arrive yet, one entry a kind. The main screen lets it fly into the counters; until
-/// then the counter of coins doesn't know of it.
+/// What the player was given and hasn't seen arrive yet, one entry a kind. Home asks for it whenever it rests and lets it fly into the counters; until
+/// then it is kept with the player, and the counter of coins doesn't know of it.
 /// </summary>
 public sealed class FeedbackManager : ManagerBase
 {
-    static List<Reward>? m_feedbackList;
-
     public static event Action? OnLoaded;
 
     public static FeedbackManager instance => Current<FeedbackManager>();
 
-    public static bool isThereAnyItemsInFeedbackList => m_feedbackList is { Count: > 0 };
-    public static bool isThereAnyCoinsInFeedbackList => m_feedbackList != null && m_feedbackList.Exists(IsCoins);
-    public static bool isThereAnyLivesTypeInFeedbackList => m_feedbackList != null && m_feedbackList.Exists(IsLives);
-    public static bool isThereAnyBoostersTypeInFeedbackList => m_feedbackList != null && m_feedbackList.Exists(IsBooster);
+    static List<Reward> list => Profile.openRewards.unseen;
+
+    public static bool isThereAnyItemsInFeedbackList => list.Count > 0;
+    public static bool isThereAnyCoinsInFeedbackList => list.Exists(IsCoins);
+    public static bool isThereAnyLivesTypeInFeedbackList => list.Exists(IsLives);
+    public static bool isThereAnyBoostersTypeInFeedbackList => list.Exists(IsBooster);
 
     /// <summary>How many the player has already, and the counter doesn't show yet.</summary>
-    public static int coinsToCome => m_feedbackList?.Find(IsCoins)?.amount ?? 0;
+    public static int coinsToCome => list.Find(IsCoins)?.amount ?? 0;
 
     /// <summary>Reading one of these three takes what it gives out of the list. Of the lives only the first entry is given.</summary>
     public static Reward? getCoinsTypeInFeedbackList => Take(IsCoins).FirstOrDefault();
@@ -27,20 +27,25 @@ public sealed class FeedbackManager : ManagerBase
 
     public override void Init()
     {
-        m_feedbackList = [];
         m_initialized = true;
         Events.Raise(OnLoaded);
     }
 
+    /// <summary>Gives it to the player, who sees it fly into home's counters. Saves nothing.</summary>
+    public static void Give(Reward reward)
+    {
+        AddToFeedbackList(reward);
+        RewardManager.Give(reward);
+    }
+
+    /// <summary>Doesn't save: that is for whoever gives it.</summary>
     public static void AddToFeedbackList(Reward reward)
     {
-        if (m_feedbackList == null)
-            return;
-        var index = m_feedbackList.FindIndex(known => known.type == reward.type);
+        var index = list.FindIndex(known => known.type == reward.type);
         if (index < 0)
-            m_feedbackList.Add(reward);
+            list.Add(reward);
         else
-            m_feedbackList[index] = new(reward.type, m_feedbackList[index].amount + reward.amount, m_feedbackList[index].weight);
+            list[index] = new(reward.type, list[index].amount + reward.amount, list[index].weight);
         if (isThereAnyCoinsInFeedbackList)
             SetCoinCounterAutoUpdate(false);
     }
@@ -53,9 +58,7 @@ public sealed class FeedbackManager : ManagerBase
 
     public static void ClearFeedbackList()
     {
-        if (m_feedbackList == null)
-            return;
-        m_feedbackList.Clear();
+        list.Clear();
         SetCoinCounterAutoUpdate(true);
     }
 
@@ -67,10 +70,8 @@ public sealed class FeedbackManager : ManagerBase
 
     static Reward[] Take(Predicate<Reward> match)
     {
-        if (m_feedbackList == null)
-            return [];
-        var taken = m_feedbackList.FindAll(match);
-        m_feedbackList.RemoveAll(match);
+        var taken = list.FindAll(match);
+        list.RemoveAll(match);
         return [.. taken];
     }
 

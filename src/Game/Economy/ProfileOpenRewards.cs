@@ -1,8 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>
-/// Prizes that the player is being shown while their event has already let go of them. What is still here at the next start was lost sight of
-/// when the game was killed, and is given then.
+/// What was won or bought, and not seen yet. Nothing of it is lost when the game is killed.
 /// </summary>
 public sealed class ProfileOpenRewards() : ProfileEntry("openRewards")
 {
@@ -12,7 +11,14 @@ public sealed class ProfileOpenRewards() : ProfileEntry("openRewards")
         [Saved] public List<Reward> rewards { get; set; } = [];
     }
 
+    /// <summary>
+    /// Those that the player is being shown while their event has already let go of them. What is still here at the next start was lost sight of, and is
+    /// given then.
+    /// </summary>
     [Saved] public List<Prize> prizes { get; set; } = null!;
+
+    /// <summary>What the player has already, and hasn't seen arrive: see <see cref="FeedbackManager"/>.</summary>
+    [Saved] public List<Reward> unseen { get; set; } = null!;
 
     /// <summary>Doesn't save: that is for whoever lets go of the prize.</summary>
     public Prize Add(Reward[] rewards, string transactionName)

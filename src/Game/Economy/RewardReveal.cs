@@ -73,7 +73,6 @@ public abstract class RewardReveal : Component
             SetState(State.ANIMATING_OUT);
             return;
         }
-        FeedbackManager.AddToFeedbackList(m_currRewards);
         if (isGivenUp)
             m_openPrize = Profile.openRewards.Add(m_currRewards, transactionName);
         m_isToSave = isGivenUp;
@@ -142,6 +141,7 @@ public abstract class RewardReveal : Component
         m_isGiving = true;
         if (m_openPrize != null)
             Profile.openRewards.prizes.Remove(m_openPrize);
+        FeedbackManager.AddToFeedbackList(m_currRewards);
         RewardManager.Claim(m_currRewards, m_transactionName, m_addedParameters);
         Events.Raise(m_afterClaimCallback);
         if (noAnimation)

@@ -22,7 +22,6 @@ public partial class GameScreen
             HolidayChallengeManager.isInChallengeLevel = false;
             Profile.holidayChallenge.didWinChallengeLevel = !m_levelAborted;
             Profile.Save();
-            FeedbackManager.ClearFeedbackList();
             // Testers end a holiday whenever they like.
             ScreenManager.SetScreen(Profile.holidayChallenge.isEventRunning && HolidayChallengeManager.isCurrentEventLoad ? HolidayChallengeManager.SCREEN : "mainScreen", resetNavigation: true);
             return;
@@ -33,7 +32,6 @@ public partial class GameScreen
             ScreenManager.SetScreen("game", resetNavigation: true);
             return;
         }
-        FeedbackManager.ClearFeedbackList();
         if (FirstTryChallengeManager.ShouldOpenScreenFromGamePlay())
         {
             AdvertisingManager.HideBanner();

@@ -45,7 +45,7 @@ public static partial class GameServer
             row["stars"] = member.score;
             row["is_owner"] = member.id == owner;
             row["is_my_user"] = member.id == player.id;
-            row["is_participating"] = contest.IsOpenTo(member.joined);
+            row["is_participating"] = contest.IsOpenTo(member.joined) && (member.id != player.id || player.IsFreeFor(contest));
             row["weekly_pass"] = false;
             return row;
         }));

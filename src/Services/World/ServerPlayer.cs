@@ -162,6 +162,10 @@ sealed class ServerPlayer
         return score;
     }
 
+    /// <summary>Whoever has collected for another team only watches until the event is over: nobody changes to the team that is about to win.</summary>
+    public bool IsFreeFor(TeamEvent contest) =>
+        !m_deeds.Exists(one => one.deed is Deed.SWORDS or Deed.KEYS && one.team != 0 && one.team != teamId && one.time >= contest.start && one.time < contest.end);
+
     public int GetItems(long from, long to) => m_deeds.Where(one => one.deed == Deed.ITEMS && one.time >= from && one.time <= to).Sum(static one => one.amount);
 
     /// <summary>Wins in a usual week.</summary>

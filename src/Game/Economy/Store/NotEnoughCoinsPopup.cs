@@ -85,7 +85,7 @@ public sealed class NotEnoughCoinsPopup : Popup
         AdvertisingManager.OnRewardedVideoShown -= OnRewardedVideoShown;
         if (completed)
         {
-            Profile.player.coins += videoReward;
+            FeedbackManager.Give(new(Reward.Type.COIN, videoReward));
             Profile.Save();
         }
         Close(!completed);

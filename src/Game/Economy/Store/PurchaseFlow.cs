@@ -6,10 +6,17 @@ public static class PurchaseFlow
     /// <summary>The last purchase wasn't refused: it is still to be paid, and comes then.</summary>
     static bool m_isPending;
 
+    /// <summary>What is being bought before the player's eyes.</summary>
+    static string? m_seenProduct;
+
+    /// <summary>Something that was paid for late, or when the game was last left, is there: the player is still to be thanked.</summary>
+    public static bool hasArrivedLate { get; set; }
+
     /// <summary>Does nothing while another purchase runs.</summary>
     /// <param name="context">See <see cref="StoreManager.Purchase"/>.</param>
     /// <param name="onDone">Whether the player has it now. What it changes is saved together with the purchase.</param>
-    public static void Start(string productId, Dictionary<string, object?>? context, Action<bool> onDone)
+    /// <param name="isSeenHere">The window itself shows how it arrives: it need not fly into home's counters afterwards. So it is in a level.</param>
+    public static void Start(string productId, Dictionary<string, object?>? context, Action<bool> onDone, bool isSeenHere = false)
     {
         if (PurchaseLoadingOverlay.showing)
             return;
@@ -20,6 +27,7 @@ public static class PurchaseFlow
             return;
         }
         PurchaseLoadingOverlay.Show();
+        m_seenProduct = isSeenHere || ScreenManager.GetCurrentScreen() is not MainScreen ? productId : null;
         StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         StoreManager.Purchase(productId, context);
 
@@ -28,18 +36,14 @@ public static class PurchaseFlow
             if (product?.id != productId)
                 return;
             StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
+            m_seenProduct = null;
             PurchaseLoadingOverlay.Hide();
             m_isPending = !success && product.isPending;
             onDone(success);
         }
     }
 
-    /// <summary>At home, what was bought flies into the counters at once; anywhere else it waits until the player gets there.</summary>
-    public static void ShowGains()
-    {
-        if (!PopupManager.showing && ScreenManager.GetCurrentScreen() is MainScreen home)
-            home.TryToForceFeedbackSequence();
-    }
+    public static bool IsSeenArriving(string productId) => productId == m_seenProduct;
 
     /// <summary>Says how it went.</summary>
     /// <param name="onClosed">Once the player has read that it worked.</param>

@@ -46,7 +46,7 @@ public partial class StoreContent
         m_viewport.SetActive(true);
         if (!completed)
             return;
-        Profile.player.coins += Config.GetValue("store.rewardedVideoCoins", 0);
+        FeedbackManager.Give(new(Reward.Type.COIN, Config.GetValue("store.rewardedVideoCoins", 0)));
         Profile.advertisement.HandleWatchedRVStore();
         Profile.Save();
         ShowVideosLeft();

@@ -61,7 +61,6 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     {
         if (m_controller == null)
             return;
-        FeedbackManager.ClearFeedbackList();
         if (products!.WithID(productId) is not { availableToPurchase: true } product)
             return;
         Events.Raise(OnPurchaseStarted, product, context);
@@ -121,18 +120,16 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
             Fail(product, "invalidReceipt");
             return;
         }
-        var isLate = product.id != m_productInHand;
         // The shop says it again when the game was killed before it could confirm.
         if (Profile.previousPurchases.HasTransaction(product.transactionID) || Profile.SaveTogether(() => Deliver(product)))
             m_controller!.Confirm(product);
-        if (isLate)
-            PurchaseFlow.ShowGains();
     }
 
     void IBillingListener.OnPurchaseFailed(Product product, PurchaseFailureReason reason) => Fail(product, JSONUtils.EnumToKey(reason));
 
     void Deliver(Product product)
     {
+        PurchaseFlow.hasArrivedLate |= product.id != m_productInHand;
         var context = TakeContext(product);
         var history = Profile.previousPurchases;
         if (product.type != ProductType.NON_CONSUMABLE || !history.WasPurchased(product.id))

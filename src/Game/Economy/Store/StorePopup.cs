@@ -45,11 +45,7 @@ public sealed class StorePopup : Popup
             Leave();
     }
 
-    void OnPurchased(bool success) => PurchaseFlow.ShowResult(success, (_, _) =>
-    {
-        Leave();
-        PurchaseFlow.ShowGains();
-    });
+    void OnPurchased(bool success) => PurchaseFlow.ShowResult(success, (_, _) => Leave());
 
     void Leave()
     {

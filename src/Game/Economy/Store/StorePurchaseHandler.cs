@@ -10,15 +10,14 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
     {
         if (product?.payouts == null)
             return;
-        var received = product.payouts.Select(payout => Apply(payout, product.note)).OfType<ReceivedItem>().ToList();
+        var received = product.payouts.Select(payout => Apply(payout, product)).OfType<ReceivedItem>().ToList();
         Profile.Save();
         // Like an event: a report that fails must not cost the buyer anything.
         Events.Raise(() => ReportTransaction(product, received, context));
     }
 
     /// <summary>Null for what nobody knows.</summary>
-    /// <param name="promise">What a sale adds to the coins.</param>
-    static ReceivedItem? Apply(Payout payout, string promise)
+    static ReceivedItem? Apply(Payout payout, Product product)
     {
         if (payout is { type: Payout.Kind.ITEM, subtype: "removeAds" })
         {
@@ -30,9 +29,10 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
         if (reward.type == Reward.Type.NONE)
             return null;
         if (reward.type == Reward.Type.COIN)
-            reward.amount = StoreSale.GetPromisedCoins(payout.amount, promise);
+            reward.amount = StoreSale.GetPromisedCoins(payout.amount, product.note);
         RewardManager.Give(reward);
-        FeedbackManager.AddToFeedbackList(reward);
+        if (!PurchaseFlow.IsSeenArriving(product.id))
+            FeedbackManager.AddToFeedbackList(reward);
         return reward.type switch
         {
             Reward.Type.COIN => new(reward.amount, "currency", "coins"),

@@ -47,9 +47,9 @@ public sealed class BirthdayWeekPopup : Popup
         m_clickHandled = true;
         var home = Scene.Find<HomePanel>();
         if (home != null && day == BirthdayWeekManager.ACTIVE_DAYS)
-            home.ShowRewardAnimation("birthday_week", isGift: true, OnRewardTaken);
+            home.ShowRewardAnimation("birthday_week", isGift: true, null);
         else if (home != null && day > ANNOUNCED && RewardManager.GetRewards(BirthdayWeekManager.GetRewardsID(day)) is [var gift, ..])
-            home.ShowGenericRewardAnimation(gift, "birthdayWeek", OnRewardTaken, null, new() { ["challengeAction"] = $"day{day}" });
+            home.ShowGenericRewardAnimation(gift, "birthdayWeek", null, null, new() { ["challengeAction"] = $"day{day}" });
         // The gift is opened at home: below a window it would lie in the dark.
         Close(true);
     }
@@ -62,11 +62,5 @@ public sealed class BirthdayWeekPopup : Popup
         else
             TextLocalization.Show(m_titleText, $"birthdayEventTitleDay{day}");
         TextLocalization.Show(m_claimText, day == ANNOUNCED ? "birthdayEventButtonDay0" : "birthdayEventButton");
-    }
-
-    static void OnRewardTaken(string source)
-    {
-        if (ScreenManager.GetScreen("mainScreen") is MainScreen home)
-            home.TryToForceFeedbackSequence();
     }
 }

@@ -233,6 +233,7 @@ public sealed class CardsShuffleManager : ManagerBase
             if (didComplete)
                 AddToRewardsList(new(Reward.Type.COIN, GRAND_PRIZE_COINS_AMOUNT));
             Reward[] rewards = [.. game.rewardsCollected];
+            FeedbackManager.AddToFeedbackList(rewards);
             RewardManager.Claim(rewards, "cardsShuffle", new()
             {
                 ["cardsShuffleId"] = GetEventID(),
@@ -241,8 +242,6 @@ public sealed class CardsShuffleManager : ManagerBase
                 ["cardsShuffleStep"] = game.currentStep,
                 ["challengeAction"] = action,
             });
-            FeedbackManager.ClearFeedbackList();
-            FeedbackManager.AddToFeedbackList(rewards);
         }
         ReportActionEvent(action, null);
         game.currentStep = 1;

@@ -17,14 +17,10 @@ public sealed class CoinChallengeRewardOverlay : Component
 
     public void Init() => sceneObject.SetActive(false);
 
-    /// <summary>Calls back when the coins have reached the purse.</summary>
     public void Animate(Action onComplete)
     {
         m_onComplete = onComplete;
-        FeedbackManager.ClearFeedbackList();
-        var reward = new Reward(Reward.Type.COIN, CoinChallengeManager.GetCurrentTierGoalSize());
-        m_gift.Init(reward, hideCaption: true, hideSymbols: true);
-        FeedbackManager.AddToFeedbackList([reward]);
+        m_gift.Init(new(Reward.Type.COIN, CoinChallengeManager.GetCurrentTierGoalSize()), hideCaption: true, hideSymbols: true);
         for (var i = 0; i < m_chests.Length; i++)
         {
             m_chests[i].SetActive(i == Profile.coinChallenge.currentTier);
@@ -42,11 +38,9 @@ public sealed class CoinChallengeRewardOverlay : Component
     public void OnOutAnimComplete()
     {
         sceneObject.SetActive(false);
+        FeedbackManager.AddToFeedbackList(new Reward(Reward.Type.COIN, CoinChallengeManager.GetCurrentTierGoalSize()));
         CoinChallengeManager.OnTierRewardCollected();
-        if (ScreenManager.GetScreen("mainScreen") is MainScreen home)
-            home.TryToForceFeedbackSequence(m_onComplete);
-        else
-            Events.Raise(m_onComplete);
+        Events.Raise(m_onComplete);
     }
 
     void OnOpenClicked()

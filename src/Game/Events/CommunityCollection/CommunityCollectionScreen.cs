@@ -190,7 +190,7 @@ public sealed class CommunityCollectionScreen : Screen
                 {
                     ["communityTier"] = CommunityCollectionManager.GetTierByGlobalCurrency(true) + 1,
                     ["communityRank"] = CommunityCollectionManager.savedRank,
-                }, showFeedback: false, executeCBBeforeFeedback: true);
+                });
                 break;
             case State.IDLE:
                 CommunityCollectionManager.NoteProgress();

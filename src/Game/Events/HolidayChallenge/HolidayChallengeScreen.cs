@@ -332,7 +332,7 @@ public sealed partial class HolidayChallengeScreen : Screen
         {
             overlay.sceneObject.Destroy();
             Advance();
-        }, parameters, showFeedback: true, executeCBBeforeFeedback: true);
+        }, parameters);
     }
 
     void FinishStep()

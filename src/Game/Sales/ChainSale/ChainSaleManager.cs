@@ -88,12 +88,15 @@ public sealed class ChainSaleManager : ManagerBase
     };
 
     /// <summary>Gives what a step holds that isn't sold.</summary>
-    public static void Claim(int id, string transactionName, Dictionary<string, object?>? addedParameters)
+    /// <param name="isSeen">The player looks on. Otherwise it flies into home's counters.</param>
+    public static void Claim(int id, string transactionName, Dictionary<string, object?>? addedParameters, bool isSeen = true)
     {
         if (GetRewards(id) is not { } rewards)
             return;
         Profile.SaveTogether(() =>
         {
+            if (!isSeen)
+                FeedbackManager.AddToFeedbackList(rewards);
             RewardManager.Claim(rewards, transactionName, addedParameters);
             MarkClaimed();
         });
@@ -220,7 +223,7 @@ public sealed class ChainSaleManager : ManagerBase
         if (profile.itemsCollected != MAX_UI_SLOTS)
             return;
         RefreshTemplate(false);
-        Claim(MAX_ITEMS_INCLUDING_FINAL, REWARD_PREFIX, DescribeStep(MAX_ITEMS_INCLUDING_FINAL));
+        Claim(MAX_ITEMS_INCLUDING_FINAL, REWARD_PREFIX, DescribeStep(MAX_ITEMS_INCLUDING_FINAL), isSeen: false);
     }
 
     /// <summary>Whoever asked for it, and whenever it was paid: a step that was bought is taken.</summary>

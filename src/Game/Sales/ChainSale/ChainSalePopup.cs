@@ -102,10 +102,7 @@ public sealed class ChainSalePopup : Popup
         if (name == "ShareButton")
             Share();
         else if (name == CLOSE_BUTTON && m_state is (State.IDLE or State.COMPLETION) && !PurchaseLoadingOverlay.showing && !BusyOverlay.showing)
-        {
             Close(true);
-            PurchaseFlow.ShowGains();
-        }
     }
 
     void SetState(State state)

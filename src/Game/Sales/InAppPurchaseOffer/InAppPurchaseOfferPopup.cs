@@ -40,10 +40,6 @@ public sealed class InAppPurchaseOfferPopup : Popup
     void Buy()
     {
         m_frame.SetActive(false);
-        PurchaseFlow.Start(InAppPurchaseOfferManager.PRODUCT_ID, null, success => PurchaseFlow.ShowResult(success, (_, _) =>
-        {
-            Close(false);
-            PurchaseFlow.ShowGains();
-        }));
+        PurchaseFlow.Start(InAppPurchaseOfferManager.PRODUCT_ID, null, success => PurchaseFlow.ShowResult(success, (_, _) => Close(false)));
     }
 }

@@ -61,11 +61,7 @@ public sealed class PickOneSalePopup : Popup
         if (product == null || PurchaseLoadingOverlay.showing)
             return;
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", product.id);
-        PurchaseFlow.Start(product.id, new() { ["analytics"] = Describe(visualSaleNum) }, success => PurchaseFlow.ShowResult(success, (_, _) =>
-        {
-            Close(false);
-            PurchaseFlow.ShowGains();
-        }));
+        PurchaseFlow.Start(product.id, new() { ["analytics"] = Describe(visualSaleNum) }, success => PurchaseFlow.ShowResult(success, (_, _) => Close(false)));
     }
 
     Dictionary<string, object?> Describe(int visualSaleNum)

@@ -93,21 +93,14 @@ public sealed class InviteFriendsPopup : Popup
                 break;
             case CLOSE_BUTTON:
                 Close(false);
-                ShowGains();
+                // What was won flies into home's counters, once nothing is before them.
+                if (FeedbackManager.isThereAnyItemsInFeedbackList)
+                    PopupManager.Close();
                 break;
         }
     }
 
     protected override void Destroyed() => AppsFlyerInitializer.OnInviteLinkGenerated -= OnInviteLinkGenerated;
-
-    /// <summary>What the player was given flies into home's counters, once nothing is before them.</summary>
-    static void ShowGains()
-    {
-        if (!FeedbackManager.isThereAnyItemsInFeedbackList || ScreenManager.GetCurrentScreen() is not MainScreen home)
-            return;
-        PopupManager.Close();
-        home.TryToForceFeedbackSequence();
-    }
 
     static float GetFill(int friends, int target) => Maths.Lerp(PROGRESS_FILL_MIN_VAL, PROGRESS_FILL_MAX_VAL, (float)friends / target);
 

@@ -112,13 +112,7 @@ public sealed class UserSupportInputPopup : Popup
         }
     }
 
-    /// <summary>It flies into home's counters afterwards.</summary>
-    static void Give(Reward.Type type, int amount)
-    {
-        var reward = new Reward(type, amount);
-        RewardManager.Give(reward);
-        FeedbackManager.AddToFeedbackList(reward);
-    }
+    static void Give(Reward.Type type, int amount) => FeedbackManager.Give(new(type, amount));
 
     void Redeem()
     {
@@ -157,7 +151,6 @@ public sealed class UserSupportInputPopup : Popup
         {
             PopupManager.Close();
             home.Refresh();
-            home.TryToForceFeedbackSequence();
         }
         else
         {

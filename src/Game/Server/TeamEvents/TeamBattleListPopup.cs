@@ -34,7 +34,7 @@ public sealed class TeamBattleListPopup() : TeamEventListPopup("Prefabs/UI/Eleme
         else if (name is "MyTeamTab")
             ClickTab(m_myTeamTab);
         else
-            Leave();
+            Close(true);
     }
 
     protected override void OnAnswered(TeamContestRun? run)

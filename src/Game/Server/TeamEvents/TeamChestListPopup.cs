@@ -33,7 +33,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
         if (name.StartsWith(CHEST, StringComparison.Ordinal))
             ShowRewards(name);
         else if (name != "ButtonContinue")
-            Leave();
+            Close(true);
         else if (!TeamChestManager.atLeastOneChestAvailable())
             Close(false);
         else
@@ -80,7 +80,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
         {
             isClaiming = false;
             if (TeamChestManager.MarkChestHasCollected())
-                Leave();
+                Close(true);
             else
                 Refresh();
         }, transform);

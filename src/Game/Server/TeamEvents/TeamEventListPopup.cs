@@ -45,14 +45,6 @@ public abstract class TeamEventListPopup(string rowPath, string dividerPath, str
             CloseOnEscape();
     }
 
-    /// <summary>What was taken here flies into home's counters.</summary>
-    protected void Leave()
-    {
-        Close(true);
-        if (ScreenManager.GetScreen("mainScreen") is MainScreen main)
-            main.TryToForceFeedbackSequence();
-    }
-
     /// <summary>By rank, which is the server's order; only those who have brought nothing are sorted by whether they still can.</summary>
     protected void ShowMembers(TeamContestRun run)
     {

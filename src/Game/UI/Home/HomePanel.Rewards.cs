@@ -37,8 +37,7 @@ public sealed partial class HomePanel
                 "stars_tournament_chest" => "StarGift",
                 _ => "DailyGift",
             };
-            m_mainScreen.GetReveal<RewardOverlay>(name).Animate(rewardType, answer, null,
-                showFeedback: rewardType != "birthday_week", executeCBBeforeFeedback: rewardType != "welcome_back");
+            m_mainScreen.GetReveal<RewardOverlay>(name).Animate(rewardType, answer);
         }
         else if (rewardType is LEVEL_CHEST or STAR_CHEST or "pearl_challenge")
         {
@@ -48,7 +47,7 @@ public sealed partial class HomePanel
         {
             var end = Clock.FromMilliseconds(Profile.teams.endTimeOfTeamChest);
             PutOver(popup, m_mainScreen.GetReveal<RewardOverlay>("TeamChest")).Animate(rewardType, answer,
-                new() { ["chestID"] = end.ToString("ddMMyyyy", CultureInfo.InvariantCulture), ["challengeName"] = "TeamChest" }, showFeedback: false, executeCBBeforeFeedback: true);
+                new() { ["chestID"] = end.ToString("ddMMyyyy", CultureInfo.InvariantCulture), ["challengeName"] = "TeamChest" });
         }
     }
 
@@ -98,7 +97,7 @@ public sealed partial class HomePanel
 
     void ShowMiniGameReward()
     {
-        ShowGenericRewardAnimation(MiniGamesManager.GetAvailableReward()![0], "miniGame", _ => m_mainScreen.TryToForceFeedbackSequence());
+        ShowGenericRewardAnimation(MiniGamesManager.GetAvailableReward()![0], "miniGame", null);
         MiniGamesManager.ResetAvailableReward();
     }
 
@@ -126,9 +125,6 @@ public sealed partial class HomePanel
                 break;
             case "warmup_challenge":
                 OnWarmUpRewardEnded();
-                break;
-            case "deepLink":
-                m_mainScreen.TryToForceFeedbackSequence();
                 break;
         }
         RefreshButtons();

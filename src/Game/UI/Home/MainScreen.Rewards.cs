@@ -11,15 +11,31 @@ public sealed partial class MainScreen
     /// <summary>By the name of their template: each is made when it is first needed.</summary>
     readonly Dictionary<string, RewardReveal> m_reveals = [];
 
+    /// <summary>Something is on its way into the counters.</summary>
+    public bool isShowingGains => m_feedbackSequenceOverlay.isAnimating;
+
+    /// <summary>What helps in levels flies to the upper edge of the play button; from another page, to the button that leads there.</summary>
+    Vector3 boosterPosition
+    {
+        get
+        {
+            if (currentPanel != PanelType.HOME)
+                return m_navBar.GetPosition(PanelType.HOME);
+            m_horizontalScroll.UpdateLayout();
+            var playButton = (RectTransform)m_homePanel.GetPlayButtonTransform();
+            return playButton.position + new Vector3(0, playButton.rect.height / 2, 0);
+        }
+    }
+
     public void ShowGenericRewardAnimation(Reward reward, string reward_name, Action<string>? callback = null, string? title = null, Dictionary<string, object?>? addedParameters = null) =>
         GetReveal<RewardOverlayGeneric>("Single").Animate(reward, reward_name, callback, title, addedParameters);
 
     /// <param name="isDay7">The last day's gift comes in a chest.</param>
     public void ShowDailyBonusRewardAnimation(Action<string>? callback = null, bool isDay7 = false) =>
-        GetReveal<RewardOverlay>(isDay7 ? "DailyChest" : "DailyGift").Animate("daily_bonus", callback, null, showFeedback: true, executeCBBeforeFeedback: true);
+        GetReveal<RewardOverlay>(isDay7 ? "DailyChest" : "DailyGift").Animate("daily_bonus", callback);
 
     public void ShowChestRewardAnimation(string reward_type, Action<string>? callback = null) =>
-        GetReveal<RewardOverlay>(reward_type == "pearl_challenge" ? "DailyChest" : "Chest").Animate(reward_type, callback, null, showFeedback: true, executeCBBeforeFeedback: true);
+        GetReveal<RewardOverlay>(reward_type == "pearl_challenge" ? "DailyChest" : "Chest").Animate(reward_type, callback);
 
     public void ShowCoinChallengeRewardAnimation(Action onComplete) => m_coinRewardOverlay.Animate(onComplete);
 
@@ -33,7 +49,7 @@ public sealed partial class MainScreen
         return reveal;
     }
 
-    /// <summary>Lets what the player was given fly into the counters. False when there is nothing; it calls back in any case.</summary>
+    /// <summary>Lets what the player was given fly into the counters, on whatever page that is. False when there is nothing; it calls back in any case.</summary>
     public bool TryToForceFeedbackSequence(Action? endCB = null)
     {
         if (!FeedbackManager.isThereAnyItemsInFeedbackList)
@@ -47,15 +63,12 @@ public sealed partial class MainScreen
 
     public void ForceFeedbackSequence(Action? endCB = null)
     {
-        SetPanel(PanelType.HOME);
-        m_horizontalScroll.UpdateLayout();
-        m_homePanel.SetFeedbackSequenceState(true);
-        var playButton = (RectTransform)m_homePanel.GetPlayButtonTransform();
-        var playButtonTop = playButton.position + new Vector3(0, playButton.rect.height / 2, 0);
-        m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, playButtonTop, () =>
+        if (currentPanel == PanelType.HOME)
+            m_homePanel.SetFeedbackSequenceState(true);
+        m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, boosterPosition, () =>
         {
             m_homePanel.SetFeedbackSequenceState(false);
-            FeedbackManager.ClearFeedbackList();
+            CountByItself();
             endCB?.Invoke();
         });
     }
@@ -64,7 +77,7 @@ public sealed partial class MainScreen
     public void SetCoinCounterAutoUpdate(bool val) => m_coinCounter.autoUpdate = val;
 
     /// <summary>The first coin of a reward has arrived: the counter counts on.</summary>
-    public void OnFirstCoinReachedWallet(Reward coinsReward) => m_coinCounter.AnimateCounting(coinsReward.amount, () => m_coinCounter.autoUpdate = true);
+    public void OnFirstCoinReachedWallet(Reward coinsReward) => m_coinCounter.AnimateCounting(coinsReward.amount, CountByItself);
 
     public void OnCoinSpark() => OnCoinFeedbackOnly();
     public void OnCoinFeedbackOnly() => m_coinCounterAnimator.Play("TopBarCoinsWalletPurchaseFeedback");
@@ -76,12 +89,17 @@ public sealed partial class MainScreen
     {
         m_coinRewardOverlay.Init();
         m_feedbackSequenceOverlay.Init();
-        if (!FeedbackManager.isThereAnyCoinsInFeedbackList)
-            return;
-        // Given before there was a counter, as what was paid for when the game was last left.
-        m_coinCounter.autoUpdate = false;
-        m_coinCounter.Set(Profile.player.coins - FeedbackManager.coinsToCome);
     }
+
+    /// <summary>Coins that are still to come may have been given before there was a counter, or while nobody looked at it.</summary>
+    void ShowCoins()
+    {
+        m_coinCounter.Set(Math.Max(0, Profile.player.coins - FeedbackManager.coinsToCome));
+        CountByItself();
+    }
+
+    /// <summary>Unless more coins are to come.</summary>
+    void CountByItself() => m_coinCounter.autoUpdate = !FeedbackManager.isThereAnyCoinsInFeedbackList;
 
     void StopFeedback() => m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
 }

@@ -72,6 +72,7 @@ public sealed partial class MainScreen : Screen
         else
             AdvertisingManager.HideBanner();
         UpdateSettingsButtons();
+        ShowCoins();
         Refresh();
         foreach (var panel in m_panels)
             panel.Show(panel == m_homePanel ? param : panel == m_storePanel ? new() { ["isFullView"] = true, ["coinsNeeded"] = 0 } : null);
@@ -211,7 +212,7 @@ public sealed partial class MainScreen : Screen
         MiniGamesManager.RefreshCurrentMiniGame();
     }
 
-    void OnPurchase(bool success) => PurchaseFlow.ShowResult(success, (_, _) => TryToForceFeedbackSequence());
+    void OnPurchase(bool success) => PurchaseFlow.ShowResult(success);
 
     void OnGetMoreLives(bool consumedVoucher) =>
         PopupManager.Show("getMoreLives", (_, _) => m_livesBankPanel.Refresh(), "from_level", false, "show_free_lives", false);

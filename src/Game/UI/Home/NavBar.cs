@@ -70,6 +70,8 @@ public sealed partial class NavBar : Component
             RefreshTutorials(force: true);
     }
 
+    public Vector3 GetPosition(MainScreen.PanelType panel) => GetButton(panel).transform.position;
+
     public int GetRequestedLivesFromTeamValue() => TeamsManager.requestedLivesFromTeamValue;
 
     public void SetRequestedLivesFromTeamValue(int value)
