@@ -18,8 +18,9 @@ public abstract class ElementTutorial : LevelTutorial
     const float LOOKING_HEIGHT = 8;
     const float LOOKING_DISTANCE = 20;
     const float LOOKING_RADIUS = 0.3f;
+    const float MOST_SLIDING = 0.3f;
 
-    static readonly Vector3 ITEM_OFFSET_FROM_COLLECTOR = new(2, 2, 0.15f);
+    static readonly Vector3 ITEM_OFFSET_FROM_COLLECTOR = new(2, 2, 0.35f);
 
     [Part] protected TutorialGuide m_guide = null!;
     [Part("Message")] protected CanvasGroup m_messageCanvasGroup = null!;
@@ -69,11 +70,16 @@ public abstract class ElementTutorial : LevelTutorial
         m_messageCanvasGroup.transform.position = m_bottomBar.position;
     }
 
-    /// <summary>Lifts it onto whatever lies on top of the toy.</summary>
+    /// <summary>Lifts it onto whatever lies on top of the toy, and brings it back when others have pushed it below the words.</summary>
     protected void VerifyItemSelectable(Item? item)
     {
         if (item == null || !item.affectedByBoosts)
             return;
+        if (item.transform.position.Z < itemPosition.Z - MOST_SLIDING)
+        {
+            PlaceItem(item, itemPosition);
+            return;
+        }
         var down = new Ray(item.transform.position + Vector3.UnitY * LOOKING_HEIGHT, -Vector3.UnitY);
         if (Physics.Sweep(down, LOOKING_RADIUS, out var hit, LOOKING_DISTANCE, Layers.GetMask("Item")) && hit.collider.GetInParents<Item>() != item)
             PlaceItem(item, item.transform.position);
@@ -89,7 +95,7 @@ public abstract class ElementTutorial : LevelTutorial
         colliders.ForEach(collider => bounds.Encapsulate(collider.bounds));
         var radius = Math.Max(bounds.extents.X, Math.Max(bounds.extents.Y, bounds.extents.Z));
         if (Physics.Sweep(new(position + Vector3.UnitY * DROP_HEIGHT, -Vector3.UnitY), radius, out var hit, LOOKING_DISTANCE, Layers.GetMask("Item", "Floor")))
-            position = hit.point + Vector3.UnitY * bounds.extents.Z;
+            position.Y = hit.point.Y + bounds.extents.Z;
         body.kinematic = true;
         item.transform.SetPose(position, Item.DEFAULT_ATTACH_ROTATION);
         body.kinematic = false;
