@@ -14,12 +14,15 @@ sealed class Diary
     static readonly string[] BOOSTERS =
         ["hintsReceived", "superHintsReceived", "freezeTimeReceived", "magnetsReceived", "superlightningReceived", "extraTimeReceived", "chargedFanReceived"];
 
-    readonly List<(int level, int coins, int boosters)> m_days = [];
+    readonly List<(int level, int coins, int boosters, string group)> m_days = [];
 
     /// <summary>For each level that was won how hard it was, and whether it took a single attempt.</summary>
     readonly List<(Level.Badge badge, bool isAtOnce, bool isClose)> m_wins = [];
-    readonly SortedDictionary<string, (int times, int coins, int boosters)> m_prizes = new(StringComparer.Ordinal);
+    readonly SortedDictionary<string, (int times, int coins, int boosters, int day)> m_prizes = new(StringComparer.Ordinal);
     readonly Dictionary<string, int> m_revivals = [];
+
+    /// <summary>How the player came out of each tournament.</summary>
+    readonly SortedDictionary<string, List<string>> m_places = new(StringComparer.Ordinal);
     int m_lossesInARow, m_losses, m_longestRow, m_sittingsCut;
 
     /// <summary>What the game logged as an error, and where its player got stuck.</summary>
@@ -46,7 +49,7 @@ sealed class Diary
 
     public void EndSitting(bool isOutOfLives) => m_sittingsCut += isOutOfLives ? 1 : 0;
 
-    public void EndDay() => m_days.Add((Profile.progress.level + 1, Profile.player.coins, boosters));
+    public void EndDay() => m_days.Add((Profile.progress.level + 1, Profile.player.coins, boosters, $"{Profile.segmentation.skillSegment}"[^1..]));
 
     /// <summary>The rows of the table.</summary>
     public IEnumerable<(string name, string value)> Sum()
@@ -56,17 +59,20 @@ sealed class Diary
         yield return ($"after {string.Join(' ', milestones)} days: level", Tell(static day => day.level));
         yield return ("  coins", Tell(static day => day.coins));
         yield return ("  boosters", Tell(static day => day.boosters));
+        yield return ("  skill group", Tell(static day => day.group));
         yield return ("% won at once: normal, hard, very hard", string.Join(' ', BADGES.Select(badge => Percent(m_wins.Where(win => win.badge == badge), static win => win.isAtOnce))));
         yield return ($"% won in the last {CLOSE_PERCENT} %", $"{Percent(m_wins, static win => win.isClose)}");
         yield return ("lost, and in a row at most", $"{m_losses} {m_longestRow}");
         yield return ("went on for coins, for a video", $"{m_revivals.GetValueOrDefault("Purchase")} {m_revivals.GetValueOrDefault("RewardedVideo")}");
         yield return ("sittings that ended without lives", $"{m_sittingsCut}");
-        foreach (var (source, (times, coins, boosters)) in m_prizes)
-            yield return (source, $"{times}x {coins}+{boosters}");
+        foreach (var (name, places) in m_places)
+            yield return ($"{name}: places and points", string.Join(' ', places));
+        foreach (var (source, (times, coins, boosters, day)) in m_prizes)
+            yield return (source, $"{times}x {coins}+{boosters}, day {day}");
         foreach (var trouble in troubles.CountBy(static trouble => trouble))
             yield return (trouble.Key.ReplaceLineEndings(" "), $"{trouble.Value}x");
 
-        string Tell(Func<(int level, int coins, int boosters), int> find) => string.Join(' ', milestones.Select(day => find(m_days[day - 1])));
+        string Tell(Func<(int level, int coins, int boosters, string group), object> find) => string.Join(' ', milestones.Select(day => find(m_days[day - 1])));
         static int Percent<T>(IEnumerable<T> all, Func<T, bool> isSo) => all.Any() ? (int)Math.Round(100 * all.Average(one => isSo(one) ? 1.0 : 0)) : 0;
     }
 
@@ -86,8 +92,8 @@ sealed class Diary
     void NotePrize(Dictionary<string, object?> report)
     {
         var source = (string)report["rewardSource"]!;
-        var (times, coins, boosters) = m_prizes.GetValueOrDefault(source);
-        m_prizes[source] = (times + 1, coins + (int)report["coinsReceived"]!, boosters + BOOSTERS.Sum(key => (int)report[key]!));
+        var (times, coins, boosters, day) = m_prizes.GetValueOrDefault(source, (0, 0, 0, m_days.Count + 1));
+        m_prizes[source] = (times + 1, coins + (int)report["coinsReceived"]!, boosters + BOOSTERS.Sum(key => (int)report[key]!), day);
     }
 
     sealed class Reader : AnalyticsLoggerBase
@@ -103,6 +109,11 @@ sealed class Diary
                     break;
                 case "levelOutOfTime" when parameters!["levelOutOfTimeResult"] is string how:
                     diary.m_revivals[how] = diary.m_revivals.GetValueOrDefault(how) + 1;
+                    break;
+                case "tournament" when parameters!.TryGetValue("finalRank", out var rank):
+                    var name = (string)parameters["tournamentName"]!;
+                    diary.m_places.TryAdd(name, []);
+                    diary.m_places[name].Add($"{rank}({parameters["tournamentProgress"]})");
                     break;
                 case "rewardReceived":
                     diary.NotePrize(parameters!);
