@@ -81,6 +81,13 @@ public sealed class HeadlessHost : Host
     /// <summary>Minimises or restores the game.</summary>
     public void Pause(bool isPaused) => SetPaused(isPaused);
 
+    /// <summary>Clicks the window's cross.</summary>
+    public void CloseWindow()
+    {
+        AskToQuit();
+        RunFrames(1);
+    }
+
     /// <summary>Another window comes to the front, or the game's own.</summary>
     public static void Focus(bool hasFocus) => App.RaiseFocused(hasFocus);
 

@@ -9,6 +9,7 @@ public abstract class Host
     static Host? m_current;
     MainThread m_mainThread = new();
     bool m_isPaused;
+    DateTime m_lastFrameAt;
 
     public static Host current => m_current ?? throw new InvalidOperationException("No game is running.");
     internal static bool hasWindow => m_current?.canDraw == true;
@@ -21,6 +22,9 @@ public abstract class Host
 
     public bool isRunning { get; private set; }
     protected bool wantsToQuit { get; private set; }
+
+    /// <summary>By the wall clock: the computer's own count of seconds may stand still while it sleeps.</summary>
+    protected TimeSpan sinceLastFrame => Clock.utcNow - m_lastFrameAt;
 
     /// <summary>The mouse's arrow is not to be seen on the window.</summary>
     protected internal virtual bool isPointerHidden { get; set; }
@@ -40,6 +44,7 @@ public abstract class Host
         RunAsGame(host =>
         {
             host.Open();
+            host.m_lastFrameAt = Clock.utcNow;
             game?.Invoke();
         });
     }
@@ -65,6 +70,7 @@ public abstract class Host
     void RunFrame()
     {
         var steps = Time.BeginFrame(WaitForFrame());
+        m_lastFrameAt = Clock.utcNow;
         PollInput();
         Pointer.Update();
         Hooks.TakeArrivals();
@@ -88,7 +94,14 @@ public abstract class Host
     /// <summary>Asks to leave; happens at the end of the frame.</summary>
     public void Quit() => wantsToQuit = true;
 
-    /// <summary>The window was minimised or restored.</summary>
+    /// <summary>The player wants to close the window. It stays open when somebody has something to ask first.</summary>
+    protected void AskToQuit()
+    {
+        if (!App.RaiseClosing())
+            Quit();
+    }
+
+    /// <summary>Nobody looks at the game now, or somebody does again.</summary>
     protected void SetPaused(bool isPaused)
     {
         if (m_isPaused == isPaused)
@@ -96,6 +109,8 @@ public abstract class Host
         m_isPaused = isPaused;
         Sounds.SetPaused(isPaused);
         App.RaisePaused(isPaused);
+        if (!isPaused)
+            App.RaiseReturned(sinceLastFrame);
     }
 
     void Close()

@@ -11,9 +11,13 @@ public sealed class WindowHost : Host
     const float NARROWEST = Display.LEAST_HEIGHT / Display.WIDTH;
     const float TALLEST = Display.MOST_HEIGHT / Display.WIDTH;
     const double PAUSED_NAP = 0.05;
+    const int NAPS_A_PICTURE = 20;
 
-    // No frame takes as long: the computer slept meanwhile, and its own clock of seconds may have stood still.
+    // No frame takes as long: the computer slept meanwhile.
     static readonly TimeSpan SLEEP = TimeSpan.FromSeconds(20);
+
+    // By then a phone has long locked its screen.
+    const double LEFT_ALONE = 600;
 
     // Some window managers give a little less than what was asked for.
     const int SNAPS_WITHIN = 2;
@@ -33,7 +37,8 @@ public sealed class WindowHost : Host
     int m_heardPresses;
     bool m_wasDown;
     double m_lastFrame;
-    DateTime m_lastAwake = DateTime.UtcNow;
+    Vector2 m_lastPixel;
+    double m_lastSign;
     float m_wheel;
     bool m_hasFocus = true;
     bool m_isAway;
@@ -77,6 +82,9 @@ public sealed class WindowHost : Host
     }
 
     protected internal override bool canDraw => true;
+
+    /// <summary>Nobody has moved the mouse over the window or pressed a key for a while.</summary>
+    bool isLeftAlone => !isHidden && frameTime == 0 && Time.sinceStart - m_lastSign > LEFT_ALONE;
 
     /// <summary>Runs the game until the player leaves it. Where no window can be opened, says so and gives up.</summary>
     public void Run(Action game)
@@ -150,14 +158,17 @@ public sealed class WindowHost : Host
     {
         Listen();
         TellFocus();
-        while (Raylib.IsWindowMinimized() && !wantsToQuit)
+        for (var naps = 1; (Raylib.IsWindowMinimized() || isLeftAlone) && !wantsToQuit; naps++)
         {
             SetPaused(true);
+            // Another window may have been drawn over it.
+            if (naps % NAPS_A_PICTURE == 0 && !Raylib.IsWindowMinimized())
+                Draw();
             Raylib.WaitTime(PAUSED_NAP);
             LookAndListen();
             m_lastFrame = Time.sinceStart;
         }
-        if (HasSlept())
+        if (sinceLastFrame > SLEEP)
             SetPaused(true);
         // Whoever leaves from there doesn't come back first.
         if (!m_isAway && !wantsToQuit)
@@ -247,19 +258,13 @@ public sealed class WindowHost : Host
         Raylib.UnloadImage(image);
     }
 
-    bool HasSlept()
-    {
-        var last = m_lastAwake;
-        m_lastAwake = DateTime.UtcNow;
-        return m_lastAwake - last > SLEEP;
-    }
-
     void TellFocus()
     {
         var hasFocus = Raylib.IsWindowFocused();
         if (hasFocus == m_hasFocus)
             return;
         m_hasFocus = hasFocus;
+        m_lastSign = Time.sinceStart;
         // As on a phone: the focus goes first and comes back last.
         if (m_isAway && hasFocus)
         {
@@ -291,7 +296,13 @@ public sealed class WindowHost : Host
     void Listen()
     {
         if (Raylib.WindowShouldClose())
-            Quit();
+        {
+            m_lastSign = Time.sinceStart;
+            AskToQuit();
+            // Whoever has something to ask must be seen.
+            if (!wantsToQuit && Raylib.IsWindowMinimized())
+                Raylib.RestoreWindow();
+        }
         var pixel = Raylib.GetMousePosition() * Raylib.GetRenderWidth() / MathF.Max(1, Raylib.GetScreenWidth());
         var point = new Vector2(pixel.X - m_viewport.x, Raylib.GetRenderHeight() - pixel.Y - m_viewport.y) * (Display.WIDTH / m_viewport.width);
         ListenToMouse(point, Raylib.IsMouseButtonDown(MouseButton.Left));
@@ -309,6 +320,9 @@ public sealed class WindowHost : Host
         m_held.RemoveWhere(m_isLetGo);
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             m_typed.Append(char.ConvertFromUtf32(character));
+        if (m_wasDown || pixel != m_lastPixel || m_wheel != 0 || m_strokes.Count > 0)
+            m_lastSign = Time.sinceStart;
+        m_lastPixel = pixel;
     }
 
     void ListenToMouse(Vector2 point, bool isDown)

@@ -48,6 +48,8 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>Somebody who may come here strikes the key for it.</summary>
     public static bool isCalled => Input.IsPressed(Key.E) && Input.IsDown(Key.CONTROL) && (isAskedFor || DebugMainPopup.unlocked);
 
+    public override bool outlastsSession => true;
+
     EditedLevel current => EditedLevel.Find(m_levelEditor.mode);
 
     /// <summary>Home is the way back.</summary>

@@ -4,7 +4,15 @@ public partial class GameScreen
 {
     int m_levelIndexBeforePause;
 
-    void Pause()
+    protected override Dictionary<string, object?> stakes => new()
+    {
+        ["levelBadge"] = m_level.badge,
+        ["pearlsCollected"] = m_level.pearlsCollected,
+        ["coinsCollected"] = m_level.stats.coinsCollected,
+        ["customConfirmQuitPopup"] = "",
+    };
+
+    protected override void Pause()
     {
         // Between the last toy and the victory there is nothing left to stop, or to lose.
         if (m_level.state != Level.State.GAME_ON)
@@ -13,13 +21,7 @@ public partial class GameScreen
         m_level.paused = true;
         m_levelIndexBeforePause = Profile.progress.level;
         CrossPromotionManager.LoadRandomBanner();
-        PopupManager.Show("pause", OnPausePopupClosed, new()
-        {
-            ["levelBadge"] = m_level.badge,
-            ["pearlsCollected"] = m_level.pearlsCollected,
-            ["coinsCollected"] = m_level.stats.coinsCollected,
-            ["customConfirmQuitPopup"] = "",
-        });
+        PopupManager.Show("pause", OnPausePopupClosed, stakes);
     }
 
     void OnPausePopupClosed(bool canceled, Dictionary<string, object?>? param)

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The screen of the shelves game. It begins the level, asks the player at the turning points, and leads home.</summary>
-public sealed class ShelvesGameScreen : Screen
+public sealed class ShelvesGameScreen : PlayingScreen
 {
     public enum State { INITIAL, FADING_IN, IDLE, FADING_OUT, DONE }
 
@@ -22,6 +22,18 @@ public sealed class ShelvesGameScreen : Screen
     /// <summary>Nothing lies over the level that the player has to deal with first.</summary>
     bool isPlaying => m_state == State.IDLE && IsInputEnabled() && m_level.sceneObject.activeSelf
         && !AdvertisingManager.fullScreenAdShowing && !m_levelCompletePanel.visible;
+
+    protected override bool isRunning => isPlaying && m_level.state == ShelvesLevel.State.GAME_ON;
+    protected override bool isAtStake => m_level.state is ShelvesLevel.State.INTRO or ShelvesLevel.State.GAME_ON && PopupManager.GetCurrentPopup() is not MiniGameLevelFailedPopup;
+    protected override bool isHalted { get => m_level.paused; set => m_level.paused = value; }
+
+    protected override Dictionary<string, object?> stakes => new()
+    {
+        ["levelBadge"] = Level.Badge.NONE,
+        ["pearlsCollected"] = 0,
+        ["coinsCollected"] = 0,
+        ["customConfirmQuitPopup"] = m_gameProperties.levelQuitPopupName,
+    };
 
     public static bool isTutorialLevel() => !Profile.miniGames.tutorialsCompleted.Contains(ShelvesLevel.GAME_ID);
 
@@ -55,6 +67,7 @@ public sealed class ShelvesGameScreen : Screen
 
     protected override void Enable()
     {
+        base.Enable();
         ShelvesLevel.OnStarted += OnLevelStarted;
         ShelvesLevel.OnVictory += OnVictory;
         ShelvesLevel.OnDefeatTimeUp += OnDefeatTimeUp;
@@ -63,26 +76,16 @@ public sealed class ShelvesGameScreen : Screen
 
     protected override void Disable()
     {
+        base.Disable();
         ShelvesLevel.OnStarted -= OnLevelStarted;
         ShelvesLevel.OnVictory -= OnVictory;
         ShelvesLevel.OnDefeatTimeUp -= OnDefeatTimeUp;
         ShelvesTutorialGameplay.OnEnded -= OnTutorialEnded;
     }
 
-    protected override void Paused(bool isPaused)
-    {
-        if (!isPaused)
-            OnClick("PauseButton");
-    }
-
-    protected override void Focused(bool hasFocus)
-    {
-        if (!hasFocus)
-            OnClick("PauseButton");
-    }
-
     protected override void Update()
     {
+        base.Update();
         m_timer += Time.unscaledDelta;
         switch (m_state)
         {
@@ -159,16 +162,10 @@ public sealed class ShelvesGameScreen : Screen
         ["warmUpItems"] = 0,
     };
 
-    void Pause()
+    protected override void Pause()
     {
         m_level.paused = true;
-        PopupManager.Show("pause", OnPausePopupClosed, new()
-        {
-            ["levelBadge"] = Level.Badge.NONE,
-            ["pearlsCollected"] = 0,
-            ["coinsCollected"] = 0,
-            ["customConfirmQuitPopup"] = m_gameProperties.levelQuitPopupName,
-        });
+        PopupManager.Show("pause", OnPausePopupClosed, stakes);
     }
 
     void OnPausePopupClosed(bool canceled, Dictionary<string, object?>? param)

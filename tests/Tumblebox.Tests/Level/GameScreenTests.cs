@@ -69,6 +69,44 @@ public sealed class GameScreenTests
     }
 
     [Fact]
+    public void TheWindowsCrossAsksOnceBeforeALevelIsLost()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        game.host.CloseWindow();
+        var time = game.level.timeRemaining;
+        game.host.RunSeconds(1);
+        Assert.Equal((true, "levelQuitConfirmation", time), (game.host.isRunning, PopupManager.currentPopupName, game.level.timeRemaining));
+        game.Tap("CancelButton");
+        Assert.Equal((false, 1f), (PopupManager.showing, Time.scale));
+
+        // The clock stands still already, and goes on standing still.
+        game.Tap("PauseButton");
+        game.host.CloseWindow();
+        game.Tap("CancelButton");
+        Assert.Equal(("pause", 0f), (PopupManager.currentPopupName, Time.scale));
+        game.host.CloseWindow();
+        game.host.CloseWindow();
+        Assert.False(game.host.isRunning);
+    }
+
+    [Fact]
+    public void WhoHasLostOrWonClosesTheWindowAtOnce()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        game.Tap("PauseButton");
+        game.Tap("QuitButton");
+        game.Tap("ConfirmButton");
+        Assert.Equal("levelFailed", PopupManager.currentPopupName);
+        game.host.CloseWindow();
+        Assert.False(game.host.isRunning);
+        game.Restart();
+        game.level.CheatWin();
+        Assert.True(game.RunUntil(Level.State.VICTORY));
+        game.host.CloseWindow();
+        Assert.False(game.host.isRunning);
+    }
+
+    [Fact]
     public void ToysJumpForJoyAndTheStarsThatWereWonAreShown()
     {
         using var game = new LevelGame(hasScreen: true);

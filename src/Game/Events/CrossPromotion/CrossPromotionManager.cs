@@ -14,8 +14,8 @@ public sealed class CrossPromotionManager : ManagerBase
     Entry[] m_banners = [];
     Entry[] m_popups = [];
 
-    /// <summary>Levels won since the game started, or since it last told of another one.</summary>
-    int m_victoryCount;
+    /// <summary>Levels won since it last told of another one.</summary>
+    PerSession<int> m_victoryCount;
 
     public static CrossPromotionManager instance => Current<CrossPromotionManager>();
 
@@ -50,7 +50,7 @@ public sealed class CrossPromotionManager : ManagerBase
         var interval = Config.GetValue("crossPromotion.popups.victoryInterval", 0);
         return popups.Count > 0 && Config.GetValue("crossPromotion.popups.enabled", false)
             && Profile.progress.level >= Config.GetValue("crossPromotion.popups.minimumLevel", 0) - 1
-            && instance.m_victoryCount != 0 && interval != 0 && instance.m_victoryCount % interval == 0;
+            && instance.m_victoryCount.value != 0 && interval != 0 && instance.m_victoryCount.value % interval == 0;
     }
 
     public static bool HandlePopup()
@@ -58,7 +58,7 @@ public sealed class CrossPromotionManager : ManagerBase
         if (!IsGoingToShowPopup())
             return false;
         LoadRandomPopup();
-        instance.m_victoryCount = 0;
+        instance.m_victoryCount.value = 0;
         return true;
     }
 
@@ -66,7 +66,7 @@ public sealed class CrossPromotionManager : ManagerBase
 
     protected override void Disable() => Level.OnVictory -= OnVictory;
 
-    void OnVictory(Level level) => m_victoryCount++;
+    void OnVictory(Level level) => m_victoryCount.value++;
 
     static Entry? Pick(IReadOnlyList<Entry> entries) => entries.Count == 0 ? null : entries[Random.Shared.Next(entries.Count)];
 }

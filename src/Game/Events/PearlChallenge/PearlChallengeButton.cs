@@ -10,12 +10,6 @@ public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTI
     protected override Status status => PearlChallengeManager.status;
     protected override TimeSpan? timeRemaining => PearlChallengeManager.timeRemaining;
 
-    public override void Refresh()
-    {
-        base.Refresh();
-        UpdateVisualNotificationIcon();
-    }
-
     public override void UpdateVisualNotificationIcon() => look!.hasNews = PearlChallengeManager.canPurchaseAtLeastOneItem;
 
     public override void Open(HomePanel home)

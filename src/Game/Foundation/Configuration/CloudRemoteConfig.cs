@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>
-/// Tuning values and tables that come from outside, once a start. The answer may come before or after those who want it are there, and the
+/// Tuning values and tables that come from outside, once a session. The answer may come before or after those who want it are there, and the
 /// files below it may be read anew: it is kept, and handed out again whenever somebody is ready.
 /// </summary>
 public sealed class CloudRemoteConfig : Component

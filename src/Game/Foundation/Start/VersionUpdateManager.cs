@@ -28,7 +28,8 @@ public sealed class VersionUpdateManager : ManagerBase
     {
         if (profile.version != App.version)
             profile.Reset();
-        SetState(Clock.now - profile.checkTime >= VERSION_CHECK_INTERVAL ? State.RETRIEVING : State.DONE);
+        SessionManager.OnBegun += Check;
+        Check();
         m_initialized = true;
     }
 
@@ -72,6 +73,8 @@ public sealed class VersionUpdateManager : ManagerBase
         else if (m_state == State.RETRIEVING && m_request!.isDone)
             SetState(m_request.result == HttpRequest.Result.DONE && ParseResponse(m_request.text) ? State.DONE : State.ERROR);
     }
+
+    void Check() => SetState(Clock.now - profile.checkTime >= VERSION_CHECK_INTERVAL ? State.RETRIEVING : State.DONE);
 
     static void Simulate(Action result)
     {

@@ -8,6 +8,21 @@ public class LevelQuitConfirmationPopup : Popup
     [Part] LossPanel m_lostItemsPanel = null!;
     [Part] Button? m_closeButton;
 
+    /// <summary>The answer is still open.</summary>
+    public static bool isAsking => PopupManager.currentPopupName == "quitConfirmation" || PopupManager.GetCurrentPopup() is LevelQuitConfirmationPopup or MiniGameLevelQuitConfirmationPopup;
+
+    /// <summary>Some games ask in their own way whether one really wants to leave them.</summary>
+    /// <param name="stakes">As <see cref="PausePopup"/> has them.</param>
+    public static void Ask(Dictionary<string, object?> stakes, ClosedCallback callback)
+    {
+        if (HolidayChallengeManager.isInChallengeLevel)
+            PopupManager.Show("holidayChallengeLevelQuitConfirmation", callback);
+        else if (GetParam(stakes, "customConfirmQuitPopup", "") is { Length: > 0 } own)
+            PopupManager.Show(own, callback);
+        else
+            PopupManager.Show("levelQuitConfirmation", callback, stakes);
+    }
+
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         if (param == null)

@@ -6,12 +6,9 @@ public sealed class PausePopup : Popup
     [Part] SceneObject m_frame = null!;
     [Part] SceneObject m_crossPromotionButton = null!;
     [Part] RawPicture m_crossPromotionImage = null!;
-    Level.Badge m_currBadge;
-    int m_pearlsCollected;
-    int m_coinsCollected;
 
-    /// <summary>Some games ask in their own way whether one really wants to leave them.</summary>
-    string m_customConfirmationQuitPopup = "";
+    /// <summary>What leaving would cost: "levelBadge", "pearlsCollected", "coinsCollected", and "customConfirmQuitPopup" for a game that asks in its own way.</summary>
+    Dictionary<string, object?> m_stakes = [];
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
@@ -20,12 +17,7 @@ public sealed class PausePopup : Popup
         m_crossPromotionButton.SetActive(banner != null);
         if (banner != null)
             m_crossPromotionImage.texture = ResourcesManager.Load<Texture>(banner.image);
-        if (param == null)
-            return;
-        m_currBadge = GetParam(param, "levelBadge", Level.Badge.NONE);
-        m_pearlsCollected = GetParam(param, "pearlsCollected", 0);
-        m_coinsCollected = GetParam(param, "coinsCollected", 0);
-        m_customConfirmationQuitPopup = GetParam(param, "customConfirmQuitPopup", "");
+        m_stakes = param ?? m_stakes;
     }
 
     protected override void OnUpdate()
@@ -39,7 +31,7 @@ public sealed class PausePopup : Popup
         switch (name)
         {
             case "QuitButton":
-                AskToQuit();
+                LevelQuitConfirmationPopup.Ask(m_stakes, OnQuitConfirmationClosed);
                 break;
             case "SettingsButton":
                 PopupManager.Show("settings");
@@ -50,27 +42,6 @@ public sealed class PausePopup : Popup
             default:
                 Close(true);
                 break;
-        }
-    }
-
-    void AskToQuit()
-    {
-        if (HolidayChallengeManager.isInChallengeLevel)
-        {
-            PopupManager.Show("holidayChallengeLevelQuitConfirmation", OnQuitConfirmationClosed);
-        }
-        else if (string.IsNullOrEmpty(m_customConfirmationQuitPopup))
-        {
-            PopupManager.Show("levelQuitConfirmation", OnQuitConfirmationClosed, new()
-            {
-                ["levelBadge"] = m_currBadge,
-                ["pearlsCollected"] = m_pearlsCollected,
-                ["coinsCollected"] = m_coinsCollected,
-            });
-        }
-        else
-        {
-            PopupManager.Show(m_customConfirmationQuitPopup, OnQuitConfirmationClosed);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class CustomEndlessSaleManager : ManagerBase
     static Dictionary<int, string>? m_saleNumToReward;
     static string? m_currentTemplateID;
     static DateTime m_lastCalculate;
-    static bool m_userDidWinOnce;
+    static PerSession<bool> m_userDidWinOnce;
 
     public static event Action? OnUnlocked;
 
@@ -200,7 +200,7 @@ public sealed class CustomEndlessSaleManager : ManagerBase
     }
 
     /// <summary>Whatever the day: see <see cref="HandleForceEventPopup"/>.</summary>
-    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE && (fromNotification || m_userDidWinOnce);
+    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE && (fromNotification || m_userDidWinOnce.value);
 
     /// <summary>Once a day, after a won level. Notes it down.</summary>
     public static bool HandleForceEventPopup(bool fromNotification)
@@ -250,7 +250,7 @@ public sealed class CustomEndlessSaleManager : ManagerBase
         return templates.ContainsKey(id) ? id : DEFAULT_TEMPLATE;
     }
 
-    static void OnLevelVictory(Level level) => m_userDidWinOnce = true;
+    static void OnLevelVictory(Level level) => m_userDidWinOnce.value = true;
 
     /// <summary>Also counts what was paid for before the game was left, or later than the window was open.</summary>
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)

@@ -24,7 +24,7 @@ public sealed class EndlessSaleManager : ManagerBase
     const int PRODUCTS = 13;
     static readonly TimeSpan DURATION = TimeSpan.FromHours(72);
 
-    static bool m_userDidWinOnce;
+    static PerSession<bool> m_userDidWinOnce;
 
     /// <summary>The product of each step that is bought; all others are free.</summary>
     public static readonly FrozenDictionary<int, string> SALE_NUM_TO_ID =
@@ -102,7 +102,7 @@ public sealed class EndlessSaleManager : ManagerBase
 
     /// <summary>Once a day, after a won level; whoever tapped its reminder sees it at any time.</summary>
     public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE
-        && (fromNotification || m_userDidWinOnce && profile.lastForcePopupShowingTime.Date != OnlineTimeManager.now.Date);
+        && (fromNotification || m_userDidWinOnce.value && profile.lastForcePopupShowingTime.Date != OnlineTimeManager.now.Date);
 
     /// <summary>The same, and notes it down.</summary>
     public static bool HandleForceEventPopup(bool fromNotification)
@@ -133,7 +133,7 @@ public sealed class EndlessSaleManager : ManagerBase
         return profile.itemsCollected < MAX_SALES && now >= profile.startTime && now <= profile.endTime ? Status.ACTIVE : Status.OVER;
     }
 
-    static void OnLevelVictory(Level level) => m_userDidWinOnce = true;
+    static void OnLevelVictory(Level level) => m_userDidWinOnce.value = true;
 
     /// <summary>Also counts what was paid for before the game was left, or later than the window was open.</summary>
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)

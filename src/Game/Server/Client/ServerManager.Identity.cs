@@ -11,6 +11,15 @@ public sealed partial class ServerManager
     const string LAST_SYNC = "Z";
     const int LAST_PLAYER = 999999;
 
+    /// <summary>At the beginning of each session.</summary>
+    static void LogIn()
+    {
+        if (Profile.server.token.Length == 0)
+            GetToken(true);
+        else
+            AppOpen();
+    }
+
     /// <param name="needToSendData">For a server that has never heard of the player: it learns the level, and the name that others see.</param>
     public static void GetToken(bool needToSendData)
     {

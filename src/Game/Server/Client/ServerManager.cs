@@ -41,10 +41,8 @@ public sealed partial class ServerManager : ManagerBase
         // A server on this machine has no other way to know.
         GameServer.findHoliday = static () => (CommunityCollectionManager.startTime, CommunityCollectionManager.endTime);
         m_initialized = true;
-        if (Profile.server.token.Length == 0)
-            GetToken(true);
-        else
-            AppOpen();
+        SessionManager.OnBegun += LogIn;
+        LogIn();
     }
 
     /// <param name="postfixUrl">One of this class's paths.</param>

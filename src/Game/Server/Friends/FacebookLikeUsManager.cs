@@ -10,7 +10,7 @@ public sealed class FacebookLikeUsManager : ManagerBase
     /// <summary>By then a page has opened, or none will.</summary>
     const float VISIT_TIMEOUT = 5;
 
-    bool m_afterWin;
+    PerSession<bool> m_afterWin;
     bool m_urlProccessing;
     bool m_appLeft;
 
@@ -20,12 +20,12 @@ public sealed class FacebookLikeUsManager : ManagerBase
 
     public override void Init() => m_initialized = true;
 
-    /// <summary>Only players who are in good spirits are asked: they have won since the game's start.</summary>
+    /// <summary>Only players who are in good spirits are asked: they have just won.</summary>
     public static bool IsGoingToShowPopup() =>
         Config.GetValue("facebookLikeUs.enabled", false)
         && Profile.progress.level >= Config.GetValue("facebookLikeUs.minimumLevel", 0) - 1
         && (profile.lastLevelPrompt < 0 || Profile.progress.level - profile.lastLevelPrompt >= Config.GetValue("facebookLikeUs.levelInterval", 0))
-        && instance.m_afterWin && !profile.likeClicked;
+        && instance.m_afterWin.value && !profile.likeClicked;
 
     public static bool HandleLikeUsPrompt()
     {
@@ -60,7 +60,7 @@ public sealed class FacebookLikeUsManager : ManagerBase
         RewardManager.Claim(rewards, REWARD_ID);
     }
 
-    void OnVictory(Level level) => m_afterWin = true;
+    void OnVictory(Level level) => m_afterWin.value = true;
 
     IEnumerator Visit()
     {

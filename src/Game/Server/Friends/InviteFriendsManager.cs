@@ -19,7 +19,7 @@ public sealed class InviteFriendsManager : ManagerBase
     static int m_newTotalAffiliated;
 
     /// <summary>Since the last won level.</summary>
-    static bool m_didShowPopupThisLevel;
+    static PerSession<bool> m_didShowPopupThisLevel;
 
     /// <summary>How many friends complete each tier. All further tiers are like the last.</summary>
     public static ReadOnlySpan<int> REWARDS_TO_JOINED_FRIENDS => [1, 3, 5, 10];
@@ -54,17 +54,17 @@ public sealed class InviteFriendsManager : ManagerBase
     {
         ProcessLink(DeepLinkManager.url);
         DeepLinkManager.OnLinkReceived += ProcessLink;
-        Level.OnVictory += static _ => m_didShowPopupThisLevel = false;
+        Level.OnVictory += static _ => m_didShowPopupThisLevel.value = false;
         m_initialized = true;
     }
 
-    public static bool IsGoingToShowPopup() => isNewFriendJoined || shouldForcePopup && !m_didShowPopupThisLevel;
+    public static bool IsGoingToShowPopup() => isNewFriendJoined || shouldForcePopup && !m_didShowPopupThisLevel.value;
 
     public static bool HandlePopup()
     {
         if (!IsGoingToShowPopup())
             return false;
-        m_didShowPopupThisLevel = true;
+        m_didShowPopupThisLevel.value = true;
         return true;
     }
 

@@ -7,8 +7,8 @@ public sealed class TeamChestManager : TeamEventManager
     static readonly TimeSpan LATEST_INVITATION = TimeSpan.FromHours(1);
 
     static ChestContest? m_contest;
-    static bool m_thisPreEventPopupWasShown;
-    static bool m_userDidWinOnce;
+    static PerSession<bool> m_thisPreEventPopupWasShown;
+    static PerSession<bool> m_userDidWinOnce;
 
     public static event Action? OnStatusChanged { add => contest.OnStatusChanged += value; remove => contest.OnStatusChanged -= value; }
 
@@ -31,7 +31,7 @@ public sealed class TeamChestManager : TeamEventManager
         base.Init();
         TeamBattleManager.OnChestStatusDataArrived += static (code, text, _) => contest.TakeStatus(code, text);
         TeamsManager.OnJoined += static () => AskServer(false);
-        Level.OnVictory += static _ => m_userDidWinOnce = true;
+        Level.OnVictory += static _ => m_userDidWinOnce.value = true;
     }
 
     public static void TeamChestStatus(Action<TeamContestRun?>? callback, bool forceWaitForData) => contest.AskStatus(callback, forceWaitForData);
@@ -67,14 +67,14 @@ public sealed class TeamChestManager : TeamEventManager
     public static bool HandleForceRewardsPopup() => contest.HandleForceRewardsPopup();
 
     /// <summary>Whoever has no team is told in time that the next chest is coming.</summary>
-    public static bool IsGoingToShowPreEventPopup() => isUnlocked && m_userDidWinOnce && !m_thisPreEventPopupWasShown && TeamsManager.teamId == 0
+    public static bool IsGoingToShowPreEventPopup() => isUnlocked && m_userDidWinOnce.value && !m_thisPreEventPopupWasShown.value && TeamsManager.teamId == 0
         && timeLeftToNextEvent >= LATEST_INVITATION && timeLeftToNextEvent <= EARLIEST_INVITATION;
 
     public static bool HandlePreEventPopup()
     {
         if (!IsGoingToShowPreEventPopup())
             return false;
-        m_thisPreEventPopupWasShown = true;
+        m_thisPreEventPopupWasShown.value = true;
         return true;
     }
 }

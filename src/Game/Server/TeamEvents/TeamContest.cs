@@ -23,7 +23,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     DateTime m_askedAt;
     bool m_dataHasArrived;
     bool m_thisSessionChestWasActive;
-    bool m_forceRewrdsPopupWasShown;
+    PerSession<bool> m_forceRewrdsPopupWasShown;
 
     public event Action? OnStatusChanged;
 
@@ -122,13 +122,13 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         return true;
     }
 
-    public bool IsGoingToShowForceRewardsPopup() => status == Status.COLLECTABLE && !m_forceRewrdsPopupWasShown && timeRemainingNotStatusRelated == TimeSpan.Zero;
+    public bool IsGoingToShowForceRewardsPopup() => status == Status.COLLECTABLE && !m_forceRewrdsPopupWasShown.value && timeRemainingNotStatusRelated == TimeSpan.Zero;
 
     public bool HandleForceRewardsPopup()
     {
         if (!IsGoingToShowForceRewardsPopup())
             return false;
-        m_forceRewrdsPopupWasShown = true;
+        m_forceRewrdsPopupWasShown.value = true;
         return true;
     }
 

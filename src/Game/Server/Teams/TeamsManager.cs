@@ -8,7 +8,7 @@ public sealed partial class TeamsManager : ManagerBase
 {
     public enum Status { LOCKED, ACTIVE, OFFLINE }
 
-    static bool m_userHasSeenNoLivesNoTeamPopup;
+    static PerSession<bool> m_userHasSeenNoLivesNoTeamPopup;
 
     public static event Action? OnUnlocked;
 
@@ -90,13 +90,13 @@ public sealed partial class TeamsManager : ManagerBase
     }
 
     public static bool IsGoingToShowNoLivesNoTeamPopup() =>
-        isUnlocked && !m_userHasSeenNoLivesNoTeamPopup && !Profile.teams.userWasInTeam && Profile.lives.count == 0;
+        isUnlocked && !m_userHasSeenNoLivesNoTeamPopup.value && !Profile.teams.userWasInTeam && Profile.lives.count == 0;
 
     public static bool HandleNoLivesNoTeamPopup()
     {
         if (!IsGoingToShowNoLivesNoTeamPopup())
             return false;
-        m_userHasSeenNoLivesNoTeamPopup = true;
+        m_userHasSeenNoLivesNoTeamPopup.value = true;
         return true;
     }
 

@@ -37,17 +37,13 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
 
     public override void Refresh()
     {
-        var lookBefore = look;
         LoadVisual(visualPath);
         if (IsSame(status, OFFLINE) && !isOffline)
             m_lastOnlineStatus = m_displayedStatus;
         m_displayedStatus = status;
         base.Refresh();
-        if (look == null)
-            return;
-        look.isOffline = isOffline;
-        if (look != lookBefore)
-            UpdateVisualNotificationIcon();
+        if (look != null)
+            look.isOffline = isOffline;
     }
 
     public override void Follow()

@@ -28,6 +28,8 @@ public sealed class HomeButtonLook : Component
     [Part] Picture m_wonIcon = null!;
     [Part] Label m_counterText = null!;
 
+    bool m_hasNews;
+
     public Animator animator => m_animator;
 
     /// <summary>The words on the pill: usually how long it still runs.</summary>
@@ -37,19 +39,27 @@ public sealed class HomeButtonLook : Component
     public Picture wonIcon => m_wonIcon;
 
     /// <summary>Golden and open: something is in it for the player.</summary>
-    public bool isAvailable { get => m_availablePanel.activeSelf; set => m_availablePanel.SetActive(value); }
+    public bool isAvailable
+    {
+        get => m_availablePanel.activeSelf;
+        set
+        {
+            m_availablePanel.SetActive(value);
+            ShowNews();
+        }
+    }
 
     /// <summary>Under a cloud: nobody knows the time.</summary>
     public bool isOffline { get => m_offlineConatiner.activeSelf; set => m_offlineConatiner.SetActive(value); }
 
-    /// <summary>Something that the player hasn't looked at today.</summary>
+    /// <summary>Something that the player hasn't looked at today. Who has a gift for them need not say so.</summary>
     public bool hasNews
     {
         get => m_notificationIcon.activeSelf;
         set
         {
-            m_notificationIcon.SetActive(value);
-            m_notificationIcon.transform.SetAsLastSibling();
+            m_hasNews = value;
+            ShowNews();
         }
     }
 
@@ -102,6 +112,12 @@ public sealed class HomeButtonLook : Component
         SoundEffectManager.Play("chestReady");
         Play("CollectBtn");
         yield return Wait.RealSeconds(m_animator.stateLength);
+    }
+
+    void ShowNews()
+    {
+        m_notificationIcon.SetActive(m_hasNews && !isAvailable);
+        m_notificationIcon.transform.SetAsLastSibling();
     }
 
     /// <summary>Switched off halfway, what was flying has arrived.</summary>

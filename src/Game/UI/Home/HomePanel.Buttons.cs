@@ -11,7 +11,6 @@ public sealed partial class HomePanel
     readonly List<HomePanelButtonBase> m_buttonsList = [];
     float m_idleTimer;
     int m_idleAnimationsStartedCounter;
-    bool m_didHomeNotificationIconsInitialized;
 
     [Part] RectTransform m_buttonsStackRight = null!;
 
@@ -24,12 +23,6 @@ public sealed partial class HomePanel
 
     void InitHomeButtons()
     {
-        if (Profile.homeButtons.lastClickedDate.Date != Clock.now.Date)
-        {
-            Profile.homeButtons.lastClickedDate = Clock.now;
-            Profile.homeButtons.ResetClickArray();
-            Profile.Save();
-        }
         foreach (var button in GetAllInChildren<HomePanelButtonBase>(inactive: true))
         {
             button.Init();
@@ -84,13 +77,6 @@ public sealed partial class HomePanel
             if (button.shouldBeVisible)
                 button.ForceHide((button.isRightSide ? right++ : left++) >= limit);
         }
-    }
-
-    void InitializeHomeNotificationIcons()
-    {
-        if (!m_didHomeNotificationIconsInitialized)
-            ForceUpdateVisualHomeNotificationIcons();
-        m_didHomeNotificationIconsInitialized = true;
     }
 
     /// <summary>One after the other, then the store's sale; then all rest for the remainder of the cycle.</summary>

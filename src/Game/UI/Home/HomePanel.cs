@@ -70,7 +70,6 @@ public sealed partial class HomePanel : Panel
         RefreshButtons();
         m_playButtonElement.Refresh(CrownRushManager.isLevelUp, MiniGamesManager.needMapAppearsAnimation);
         LimitButtons();
-        InitializeHomeNotificationIcons();
     }
 
     public Transform GetPlayButtonTransform() => m_buttonPlay.transform;

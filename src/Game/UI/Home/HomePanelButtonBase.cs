@@ -58,8 +58,10 @@ public abstract class HomePanelButtonBase : Component
     public virtual void Refresh()
     {
         RefreshSceneObject();
-        if (look != null)
-            look.progress = GetProgress(collected);
+        if (look == null)
+            return;
+        look.progress = GetProgress(collected);
+        UpdateVisualNotificationIcon();
     }
 
     public virtual void ForceHide(bool hide)
@@ -71,16 +73,16 @@ public abstract class HomePanelButtonBase : Component
     public virtual void UpdateVisualNotificationIcon()
     {
         if (look != null)
-            look.hasNews = !look.isAvailable && shouldBeVisible && !Profile.homeButtons.didClickedArray[(int)priority];
+            look.hasNews = shouldBeVisible && !Profile.homeButtons.IsClicked(priority);
     }
 
     public virtual void MarkClicked()
     {
         if (look != null)
             look.hasNews = false;
-        if (Profile.homeButtons.didClickedArray[(int)priority])
+        if (Profile.homeButtons.IsClicked(priority))
             return;
-        Profile.homeButtons.didClickedArray[(int)priority] = true;
+        Profile.homeButtons.MarkClicked(priority);
         Profile.Save();
     }
 

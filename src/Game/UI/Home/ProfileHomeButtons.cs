@@ -11,6 +11,16 @@ public sealed class ProfileHomeButtons() : ProfileTimedEntry("homeButtons")
     /// <summary>By <see cref="EButtonsPriority"/>.</summary>
     [Saved] public bool[] didClickedArray { get; private set; } = [];
 
+    public bool IsClicked(EButtonsPriority button) => didClickedArray[(int)button] && lastClickedDate.Date == Clock.now.Date;
+
+    public void MarkClicked(EButtonsPriority button)
+    {
+        if (lastClickedDate.Date != Clock.now.Date)
+            ResetClickArray();
+        lastClickedDate = Clock.now;
+        didClickedArray[(int)button] = true;
+    }
+
     public void ResetClickArray() => didClickedArray = new bool[COUNT];
 
     public override void Reset()

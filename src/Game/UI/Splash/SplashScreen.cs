@@ -38,6 +38,8 @@ public sealed class SplashScreen : Screen
     /// <summary>Once, just before the first real screen.</summary>
     public static event Action? OnLoadingEnded;
 
+    public override bool outlastsSession => true;
+
     static bool mustSettleConsent => AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN;
 
     protected override void OnShow(Dictionary<string, object?>? param)

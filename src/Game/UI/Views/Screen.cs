@@ -10,6 +10,9 @@ public abstract class Screen : View
     public static event Action<Screen>? OnScreenHidden;
     public static event Action<Screen, string>? OnScreenButtonClicked;
 
+    /// <summary>It stays open however long the player is away: they would lose what they do here.</summary>
+    public virtual bool outlastsSession => false;
+
     /// <summary>Once, when it has been made.</summary>
     protected virtual void OnInit() { }
 

@@ -1,0 +1,56 @@
+namespace Tumblebox;
+
+/// <summary>
+/// A game on a desk may run for weeks. Whoever comes back to it after hours finds it as if it had just been started: that is a new session. What is to
+/// be so once a start listens to it, or is a <see cref="PerSession{T}"/>.
+/// </summary>
+public sealed class SessionManager : ManagerBase
+{
+    static readonly TimeSpan BREAK = TimeSpan.FromHours(6);
+
+    /// <summary>By the clock that nobody can set.</summary>
+    DateTime m_lastPlayed;
+
+    /// <summary>The player is back. At the start itself nobody hears it: everything is new then.</summary>
+    public static event Action? OnBegun;
+
+    public override void Init()
+    {
+        App.OnReturned += OnReturned;
+        m_initialized = true;
+    }
+
+    protected override void Update()
+    {
+        if (OnlineTimeManager.ready)
+            m_lastPlayed = OnlineTimeManager.utcNow;
+    }
+
+    void OnReturned(TimeSpan away)
+    {
+        if (away < BREAK)
+            return;
+        var meta = Profile.meta;
+        meta.modifiedTimestamp = Clock.utcNow - away;
+        if (m_lastPlayed != default)
+            meta.modifiedTimestampVerified = m_lastPlayed;
+        meta.NewSession();
+        Profile.Save();
+        CloudRemoteConfig.Load();
+        Events.Raise(OnBegun);
+        GoHome();
+    }
+
+    /// <summary>Yesterday's offers make room for today's. What the player is in the midst of stays.</summary>
+    static void GoHome()
+    {
+        var (screen, popup) = (ScreenManager.GetCurrentScreen(), PopupManager.GetCurrentPopup());
+        var isWriting = popup != null && popup.GetAllInChildren<TextField>().Any(static field => field.text.Length > 0);
+        if (screen == null || screen.outlastsSession || isWriting || BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing)
+            return;
+        PopupManager.Close();
+        ScreenManager.Close();
+        MusicManager.CrossFade("loop", 0);
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Tumblebox;
+
+/// <summary>A screen on which the player has something to lose. It pauses when they look elsewhere, and asks before the window closes.</summary>
+public abstract class PlayingScreen : Screen
+{
+    /// <summary>The player looked away when there was nothing to pause.</summary>
+    bool m_isUnseen;
+
+    public override bool outlastsSession => true;
+
+    /// <summary>The clock runs, and nothing lies over the toys.</summary>
+    protected abstract bool isRunning { get; }
+
+    /// <summary>Whoever left now would lose the level.</summary>
+    protected abstract bool isAtStake { get; }
+
+    /// <summary>The level stands still.</summary>
+    protected abstract bool isHalted { get; set; }
+
+    /// <summary>What <see cref="PausePopup"/> is to know.</summary>
+    protected abstract Dictionary<string, object?> stakes { get; }
+
+    protected abstract void Pause();
+
+    protected override void Enable() => App.OnClosing += AskToStay;
+
+    protected override void Disable() => App.OnClosing -= AskToStay;
+
+    protected override void Paused(bool isPaused)
+    {
+        if (!isPaused)
+            PauseUnseen();
+    }
+
+    protected override void Focused(bool hasFocus)
+    {
+        m_isUnseen = !hasFocus;
+        if (m_isUnseen)
+            PauseUnseen();
+    }
+
+    protected override void Update()
+    {
+        if (m_isUnseen)
+            PauseUnseen();
+    }
+
+    void PauseUnseen()
+    {
+        if (!isRunning)
+            return;
+        m_isUnseen = false;
+        Pause();
+    }
+
+    /// <summary>Whether the player really wants to leave.</summary>
+    protected virtual void Ask(Popup.ClosedCallback callback) => LevelQuitConfirmationPopup.Ask(stakes, callback);
+
+    /// <summary>Asks before the game is left. Who closes the window while it asks has answered.</summary>
+    protected bool AskToStay()
+    {
+        if (!isAtStake || LevelQuitConfirmationPopup.isAsking || BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing)
+            return false;
+        var wasHalted = isHalted;
+        isHalted = true;
+        Ask((canceled, _) =>
+        {
+            isHalted = wasHalted;
+            if (!canceled)
+                App.Quit();
+        });
+        return true;
+    }
+}
