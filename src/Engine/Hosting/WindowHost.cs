@@ -42,6 +42,7 @@ public sealed class WindowHost : Host
     float m_wheel;
     bool m_hasFocus = true;
     bool m_isAway;
+    bool m_isCrossClicked;
     Rect m_viewport;
 
     public WindowHost(string title)
@@ -83,8 +84,8 @@ public sealed class WindowHost : Host
 
     protected internal override bool canDraw => true;
 
-    /// <summary>Nobody has moved the mouse over the window or pressed a key for a while.</summary>
-    bool isLeftAlone => !isHidden && frameTime == 0 && Time.sinceStart - m_lastSign > LEFT_ALONE;
+    /// <summary>Nobody has moved the mouse over the window, pressed a key or chosen another window for a while.</summary>
+    bool isLeftAlone => !isHidden && frameTime == 0 && Time.sinceStart - m_lastSign > LEFT_ALONE && Raylib.IsWindowFocused() == m_hasFocus;
 
     /// <summary>Runs the game until the player leaves it. Where no window can be opened, says so and gives up.</summary>
     public void Run(Action game)
@@ -157,6 +158,7 @@ public sealed class WindowHost : Host
     protected override double WaitForFrame()
     {
         Listen();
+        AnswerCross();
         TellFocus();
         for (var naps = 1; (Raylib.IsWindowMinimized() || isLeftAlone) && !wantsToQuit; naps++)
         {
@@ -166,6 +168,7 @@ public sealed class WindowHost : Host
                 Draw();
             Raylib.WaitTime(PAUSED_NAP);
             LookAndListen();
+            AnswerCross();
             m_lastFrame = Time.sinceStart;
         }
         if (sinceLastFrame > SLEEP)
@@ -292,17 +295,22 @@ public sealed class WindowHost : Host
         App.RaiseCalled(arguments);
     }
 
+    void AnswerCross()
+    {
+        if (!m_isCrossClicked)
+            return;
+        m_isCrossClicked = false;
+        m_lastSign = Time.sinceStart;
+        AskToQuit();
+        // Whoever has something to ask must be seen.
+        if (!wantsToQuit && Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+    }
+
     /// <summary>Takes down what has happened since the last look; the next one forgets it.</summary>
     void Listen()
     {
-        if (Raylib.WindowShouldClose())
-        {
-            m_lastSign = Time.sinceStart;
-            AskToQuit();
-            // Whoever has something to ask must be seen.
-            if (!wantsToQuit && Raylib.IsWindowMinimized())
-                Raylib.RestoreWindow();
-        }
+        m_isCrossClicked |= Raylib.WindowShouldClose();
         var pixel = Raylib.GetMousePosition() * Raylib.GetRenderWidth() / MathF.Max(1, Raylib.GetScreenWidth());
         var point = new Vector2(pixel.X - m_viewport.x, Raylib.GetRenderHeight() - pixel.Y - m_viewport.y) * (Display.WIDTH / m_viewport.width);
         ListenToMouse(point, Raylib.IsMouseButtonDown(MouseButton.Left));

@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// A game on a desk may run for weeks. Whoever comes back to it after hours finds it as if it had just been started: that is a new session. What is to
 /// be so once a start listens to it, or is a <see cref="PerSession{T}"/>.
 /// </summary>
-public sealed class SessionManager : ManagerBase
+public sealed class SessionManager : Component
 {
     static readonly TimeSpan BREAK = TimeSpan.FromHours(6);
 
@@ -14,11 +14,9 @@ public sealed class SessionManager : ManagerBase
     /// <summary>The player is back. At the start itself nobody hears it: everything is new then.</summary>
     public static event Action? OnBegun;
 
-    public override void Init()
-    {
-        App.OnReturned += OnReturned;
-        m_initialized = true;
-    }
+    protected override void Enable() => App.OnReturned += OnReturned;
+
+    protected override void Disable() => App.OnReturned -= OnReturned;
 
     protected override void Update()
     {
