@@ -1,13 +1,16 @@
 using Tumblebox;
 using Tumblebox.Engine;
 
-if (Folders.TryClaim(out var claim))
+const int MOST_RINGS = 30;
+
+IDisposable? claim;
+for (var rings = 0; !Folders.TryClaim(out claim); rings++)
 {
-    using (claim)
-        new WindowHost("Tumblebox") { icon = "Textures/Logo/icon.png" }.Run(GameStart.Run);
-}
-else
-{
+    // A game that is just being left doesn't hear the bell, and is waited for.
+    if (!WindowHost.ShowRunning(args) && rings < MOST_RINGS)
+        continue;
     Console.Error.WriteLine("Tumblebox is running already.");
-    WindowHost.ShowRunning(args);
+    return;
 }
+using (claim)
+    new WindowHost("Tumblebox") { icon = "Textures/Logo/icon.png" }.Run(GameStart.Run);

@@ -9,8 +9,6 @@ namespace Tumblebox.Engine;
 public static class Folders
 {
     const string PRODUCT = "Tumblebox";
-    const int CLAIM_ATTEMPTS = 30;
-    const int CLAIM_INTERVAL_MS = 100;
 
     static string? m_persistent;
     static string? m_streaming;
@@ -25,31 +23,26 @@ public static class Folders
     }
 
     /// <summary>
-    /// Two games with one profile would overwrite each other's progress: the second gets false. One that is just being left
-    /// is waited for.
+    /// Two games with one profile would overwrite each other's progress: the second gets false.
     /// </summary>
     /// <param name="claim">Ends with the process, however that ends. Null where the disk knows no claims.</param>
     public static bool TryClaim(out IDisposable? claim)
     {
         claim = null;
         var path = Path.Combine(persistent, "running");
-        for (var i = 0; i < CLAIM_ATTEMPTS; i++)
+        try
         {
-            try
-            {
-                claim = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
-                return true;
-            }
-            catch (IOException) when (File.Exists(path))
-            {
-                Thread.Sleep(CLAIM_INTERVAL_MS);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                return true;
-            }
+            claim = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return true;
         }
-        return false;
+        catch (IOException) when (File.Exists(path))
+        {
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return true;
+        }
     }
 
     /// <summary>Deletes files of the player's folder itself.</summary>

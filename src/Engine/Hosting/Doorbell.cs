@@ -7,7 +7,7 @@ namespace Tumblebox.Engine;
 /// <summary>Where a second start of the game rings, so that the window of the first comes to the front, and says what it was started for.</summary>
 sealed class Doorbell : IDisposable
 {
-    const int PATIENCE_MS = 1000;
+    const int PATIENCE_MS = 100;
 
     readonly CancellationTokenSource m_end = new();
     readonly string m_name = FindName();
@@ -23,8 +23,8 @@ sealed class Doorbell : IDisposable
         return ring;
     }
 
-    /// <summary>Nobody may be there to hear it.</summary>
-    public static void Ring(IReadOnlyList<string> words)
+    /// <returns>Whether somebody was there to hear it.</returns>
+    public static bool Ring(IReadOnlyList<string> words)
     {
         try
         {
@@ -33,10 +33,11 @@ sealed class Doorbell : IDisposable
             using var writer = new StreamWriter(pipe);
             foreach (var word in words)
                 writer.WriteLine(word);
+            return true;
         }
         catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The game that runs can't be called: {error.Message}");
+            return false;
         }
     }
 

@@ -114,7 +114,8 @@ public sealed class WindowHost : Host
     }
 
     /// <summary>Brings the window of a game that runs already to the front, and tells it what it is wanted for.</summary>
-    public static void ShowRunning(IReadOnlyList<string> arguments) => Doorbell.Ring(arguments);
+    /// <returns>False when it doesn't answer: it has just been left.</returns>
+    public static bool ShowRunning(IReadOnlyList<string> arguments) => Doorbell.Ring(arguments);
 
     protected internal override bool OpenAddress(Uri uri)
     {

@@ -3,7 +3,6 @@ namespace Tumblebox.Tests;
 public class FoldersTests
 {
     [Fact]
-    [Trait("Speed", "slow")]
     public void OnlyOneGameAtATimeKeepsTheProfile()
     {
         using var folders = new TestFolders();
