@@ -3,7 +3,9 @@ namespace Tumblebox.Services;
 /// <param name="data">Comes back when the player clicks it.</param>
 /// <param name="time">By the device's clock.</param>
 /// <param name="isDaily">And at the same time on each day after it.</param>
-public sealed record Reminder(string title, string text, string smallIcon, string largeIcon, string data, DateTime time, bool isDaily)
+/// <param name="until">By then it isn't true any more.</param>
+/// <param name="isNews">Something has happened or waits; the others only say hello.</param>
+public sealed record Reminder(string title, string text, string smallIcon, string largeIcon, string data, DateTime time, bool isDaily, DateTime until, bool isNews)
 {
     internal JsonNode ToJson()
     {

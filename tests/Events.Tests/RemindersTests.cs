@@ -76,6 +76,24 @@ public sealed class RemindersTests : IDisposable
         Assert.Equal(new DateTime(2027, 1, 7, 17, 10, 0), Leave("2027-01-07 15:10")["pearlChallengeBuyReady"].time, TimeSpan.FromSeconds(5));
     }
 
+    /// <summary>Planned on Friday the 8th: an evening's hello, and a race that runs until Saturday noon.</summary>
+    [Theory]
+    [InlineData("2027-01-08 20:00", "hello")]
+    [InlineData("2027-01-08 22:00", "race")]
+    [InlineData("2027-01-09 13:00", "hello")]
+    [InlineData("2027-01-11 09:00", "")]
+    public void WhoComesBackFindsOneReminderAtMostAndItIsTrue(string time, string expected)
+    {
+        Reminder[] planned = [Plan("hello", "2027-01-08 19:00", "2027-01-09 19:00", isNews: false), Plan("race", "2027-01-08 21:00", "2027-01-09 12:00", isNews: true)];
+        var now = Parse(time);
+        var best = Reminders.FindBest(planned, null, default, now);
+        Assert.Equal(expected, best?.title ?? "");
+        Assert.Equal((best, null), (Reminders.FindBest(planned, best, now, now), Reminders.FindBest(planned, null, now, now)));
+
+        static Reminder Plan(string title, string time, string until, bool isNews) => new(title, "", "", "", "", Parse(time), false, Parse(until), isNews);
+        static DateTime Parse(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
+    }
+
     /// <summary>The second tier asks for 15, the third for 20.</summary>
     [Theory]
     [InlineData(2, 14, false)]

@@ -42,13 +42,15 @@ public abstract class LocalNotificationManagerBase : ManagerBase
     protected abstract void ScheduleNotifications();
 
     /// <param name="date">Taken as it is, also at night.</param>
-    protected void ScheduleNotification(LocalNotification notification, DateTime date, bool repeatDaily)
+    /// <param name="until">When it isn't true any more.</param>
+    /// <param name="isNews">It is about something, and worth more than a mere hello.</param>
+    protected void ScheduleNotification(LocalNotification notification, DateTime date, bool repeatDaily, DateTime until, bool isNews)
     {
         var data = JsonNode.NewObject();
         data["name"] = notification.name;
         if (notification.payload != null)
             data["payload"] = notification.payload;
-        Reminders.Plan(new(notification.title, notification.body, notification.smallIcon, notification.largeIcon, data.ToString(), date, repeatDaily));
+        Reminders.Plan(new(notification.title, notification.body, notification.smallIcon, notification.largeIcon, data.ToString(), date, repeatDaily, until, isNews));
     }
 
     protected override void Paused(bool isPaused)

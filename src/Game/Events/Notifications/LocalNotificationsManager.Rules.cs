@@ -14,15 +14,15 @@ public partial class LocalNotificationsManager
     static bool IsNear(float has, float needs, float share, bool isStrict = false) =>
         needs >= 1 && has < needs && (isStrict ? has / needs > share : has / needs >= share);
 
-    void After(string name, TimeSpan delay, string eventKey = "") => ScheduleNotification(name, GetNotificationDate(delay), eventKey);
+    void After(string name, TimeSpan delay, string eventKey = "", TimeSpan? remaining = null) => ScheduleNotification(name, GetNotificationDate(delay), eventKey, remaining);
 
-    void AfterIfPositive(string name, TimeSpan delay, string eventKey = "")
+    void AfterIfPositive(string name, TimeSpan delay, string eventKey = "", TimeSpan? remaining = null)
     {
         if (delay > TimeSpan.Zero)
-            After(name, delay, eventKey);
+            After(name, delay, eventKey, remaining);
     }
 
-    void BeforeEnd(string name, TimeSpan remaining, double hours, string eventKey = "") => AfterIfPositive(name, remaining - TimeSpan.FromHours(hours), eventKey);
+    void BeforeEnd(string name, TimeSpan remaining, double hours, string eventKey = "") => AfterIfPositive(name, remaining - TimeSpan.FromHours(hours), eventKey, remaining);
 
     /// <summary>Only while what it is about still runs then, also when the night has put it off.</summary>
     /// <param name="isStrict">The last moment is too late.</param>
@@ -30,7 +30,7 @@ public partial class LocalNotificationsManager
     {
         var date = GetNotificationDate(delay);
         if (delay > TimeSpan.Zero && (isStrict ? date - Clock.now < remaining : date - Clock.now <= remaining))
-            ScheduleNotification(name, date, eventKey);
+            ScheduleNotification(name, date, eventKey, remaining);
     }
 
     /// <summary>Of all that are still to come, the next.</summary>

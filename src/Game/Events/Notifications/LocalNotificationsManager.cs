@@ -11,6 +11,9 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     const string END_OF_NO_BREAK = "</NOBR>";
     const double DEBUG_DELAY = 5;
 
+    /// <summary>Nobody wants to read yesterday's.</summary>
+    static readonly TimeSpan LONGEST_LIFE = TimeSpan.FromDays(1);
+
     public static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
 
     readonly List<(string name, string eventKey)> m_debugNotifications = [];
@@ -46,7 +49,8 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
 
     /// <summary>What has no text, or none just now, is left out.</summary>
     /// <param name="eventKey">Of which event; empty for notifications that have the same texts for all.</param>
-    void ScheduleNotification(string name, DateTime date, string eventKey = "")
+    /// <param name="remaining">How long what it is about still runs, from now on; null when that doesn't matter.</param>
+    void ScheduleNotification(string name, DateTime date, string eventKey = "", TimeSpan? remaining = null)
     {
         if (!catalogue.TryGetValue(name, out var row))
             return;
@@ -57,7 +61,11 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
         if (!TryFillIn(ref title, row.getTitleParameter) || !TryFillIn(ref body, row.getBodyParameter))
             return;
         body = Fill(body, $"{Profile.progress.level + 1}");
-        ScheduleNotification(new LocalNotification(name, Join(title), Join(body), Or(row.smallIcon, SMALL_ICON), Or(row.largeIcon, LARGE_ICON)), date, repeatDaily: false);
+        var until = date + LONGEST_LIFE;
+        if (remaining is { } left && Clock.now + left < until)
+            until = Clock.now + left;
+        var isNews = !name.StartsWith("comeBack", StringComparison.Ordinal) && !name.StartsWith("motivational", StringComparison.Ordinal);
+        ScheduleNotification(new LocalNotification(name, Join(title), Join(body), Or(row.smallIcon, SMALL_ICON), Or(row.largeIcon, LARGE_ICON)), date, repeatDaily: false, until, isNews);
 
         static string Fill(string format, string value) => value.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, value);
 
