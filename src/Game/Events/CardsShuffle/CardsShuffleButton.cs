@@ -27,7 +27,7 @@ public sealed class CardsShuffleButton() : EventButton<Status>(Status.OVER)
 
     public override void Open(HomePanel home)
     {
-        if (status != Status.OFFLINE)
+        if (IsVisibleByStatus(status))
             home.LeaveForEvent(CardsShuffleManager.GetCurrentScreenName());
     }
 

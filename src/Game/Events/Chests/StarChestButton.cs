@@ -9,6 +9,13 @@ public sealed class StarChestButton : ChestButton
     protected override int objective => Config.GetValue("chests.starsAmountObjective", 0);
     protected override string resultKey => "stars";
 
+    /// <summary>The stars of the first levels aren't for the chest.</summary>
+    public override void TakeResult(Dictionary<string, object?>? result)
+    {
+        base.TakeResult(result);
+        collected = Math.Min(collected, objective - left);
+    }
+
     /// <summary>The ring alone, for stars that the player has seen arrive before.</summary>
     public void AnimateProgressOnly()
     {

@@ -45,7 +45,7 @@ public sealed class CommunityCollectionButton() : EventButton<Status>(Status.OVE
 
     public override void Open(HomePanel home)
     {
-        if (status == Status.OFFLINE)
+        if (!IsVisibleByStatus(status))
             return;
         CommunityCollectionScreen.cameFromHomePanel = true;
         home.LeaveForEvent(CommunityCollectionScreen.NAME);

@@ -32,7 +32,9 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         base.Refresh();
         if (!shouldBeVisible)
             return;
-        look!.isAvailable = status == Status.OVER;
+        look!.isAvailable = status == Status.OVER && isGoingToShowPopupOrScreen;
+        if (status == Status.OVER)
+            ShowFinished();
         ScreenManager.CacheScreen(FirstTryChallengeManager.GetScreenName());
     }
 

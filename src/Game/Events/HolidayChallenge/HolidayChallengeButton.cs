@@ -36,7 +36,7 @@ public sealed class HolidayChallengeButton() : EventButton<Status>(Status.OVER)
 
     public override void Open(HomePanel home)
     {
-        if (status != Status.OFFLINE)
+        if (IsVisibleByStatus(status))
             home.LeaveForEvent(HolidayChallengeManager.SCREEN);
     }
 

@@ -10,7 +10,7 @@ public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE
     protected override string screen => "noLossRace";
     protected override Status status => NoLossRaceManager.status;
     protected override TimeSpan? timeRemaining => status is Status.PENDING or Status.ACTIVE ? NoLossRaceManager.timeLeft : null;
-    protected override bool hasPrize => status == Status.OVER;
+    protected override bool hasPrize => NoLossRaceManager.isUserWin();
     protected override bool hasRank => status is Status.ACTIVE or Status.OVER;
 
     public override void Open(HomePanel home) => NicknamePopup.AskFirst(() =>

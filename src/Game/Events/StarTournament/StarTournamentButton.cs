@@ -10,6 +10,7 @@ public sealed class StarTournamentButton : TournamentButton
     protected override string resultKey => "stars";
     protected override Tournament tournament => StarTournamentManager.tournament;
     protected override string startPopup => "starTournamentStarted";
+    protected override string titleID => "starTournamentTitle";
     protected override string screen => "starTournamentScreen";
     protected override bool hasPrize => base.hasPrize || StarTournament.GetCurrentChest() > 0;
 

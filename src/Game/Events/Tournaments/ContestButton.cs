@@ -28,6 +28,8 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
             ScreenManager.CacheScreen(screen);
         // The new place and its prize are seen when what led there has arrived.
         look!.isAvailable = hasPrize && collected == 0;
+        if (timeRemaining == null && OnlineTimeManager.ready)
+            ShowFinished();
         if (collected == 0)
             ShowRank();
     }

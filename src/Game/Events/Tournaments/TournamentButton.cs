@@ -9,9 +9,10 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
 
     /// <summary>Tells what it is about.</summary>
     protected abstract string startPopup { get; }
+    protected abstract string titleID { get; }
     protected override Status status => tournament.status;
     protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? tournament.timeRemaining : null;
-    protected override bool hasPrize => status == Status.OVER;
+    protected override bool hasPrize => status == Status.OVER && tournament.GetRewardName(tournament.record.finalRank) != null;
     protected override bool hasRank => status != Status.OFFLINE && tournament.record.points > 0;
 
     /// <summary>What was won before the tournament counted doesn't fly there.</summary>
@@ -33,6 +34,8 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
                 if (status is Status.ACTIVE or Status.OVER)
                     home.LeaveForEvent(screen);
             }, isNeeded: status != Status.OVER);
+        else if (status == Status.OFFLINE)
+            PopupManager.Show("starTournamentOffline", Popup.IfWanted(() => Open(home)), "title", titleID);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.OVER;

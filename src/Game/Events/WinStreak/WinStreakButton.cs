@@ -7,5 +7,6 @@ public sealed class WinStreakButton : TournamentButton
     protected override string resultKey => "winStreakCurrency";
     protected override Tournament tournament => WinStreakManager.tournament;
     protected override string startPopup => "winStreakStarted";
+    protected override string titleID => "winStreakTitle";
     protected override string screen => "winStreakScreen";
 }
