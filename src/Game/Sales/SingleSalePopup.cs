@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>One product for money: what is in it, what it costs and how long it is offered.</summary>
-public abstract class SingleSalePopup : Popup
+public abstract class SingleSalePopup : SalePopup
 {
     [Part] SceneObject m_frame = null!;
     [Part] SceneObject m_timerContainer = null!;
@@ -15,6 +15,8 @@ public abstract class SingleSalePopup : Popup
     protected abstract bool isOffered { get; }
     protected abstract string productID { get; }
     protected abstract TimeSpan timeRemaining { get; }
+    protected override bool isOver => !isOffered;
+    protected override bool isBusy => base.isBusy || !m_frame.activeSelf;
 
     /// <summary>Without an end it shows no time.</summary>
     protected virtual bool hasEnd => true;
@@ -37,29 +39,10 @@ public abstract class SingleSalePopup : Popup
         ShowRewards();
     }
 
-    protected override void OnUpdate()
+    protected override void OnOtherButtonClicked(string name)
     {
-        if (PurchaseLoadingOverlay.showing || !m_frame.activeSelf)
-            return;
-        if (!isOffered)
-            Close(true);
-        else
-            CloseOnEscape();
-    }
-
-    protected override void OnButtonClicked(string name)
-    {
-        if (PurchaseLoadingOverlay.showing || !m_frame.activeSelf)
-            return;
-        switch (name)
-        {
-            case "BuyButton":
-                Buy();
-                break;
-            case "DeclineButton" or CLOSE_BUTTON:
-                Close(true);
-                break;
-        }
+        if (name == "BuyButton")
+            Buy();
     }
 
     void Buy()

@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// The steps of a chain of offers, and a chest with three locks above them. Each step that is taken sends its stars to the bar, whose next key
 /// opens a lock; then the next step can be had.
 /// </summary>
-public sealed class ChainSalePopup : Popup
+public sealed class ChainSalePopup : SalePopup
 {
     public enum State { IDLE, COLLECT, PARTICLES_FLY_TO_BAR, BAR_PROGRESSION, KEY_REACHED, UNLOCK_NEXT, FINAL_REWARD, COMPLETION }
 
@@ -46,8 +46,10 @@ public sealed class ChainSalePopup : Popup
     static int itemsCollected => Profile.chainSale.itemsCollected;
 
     /// <summary>Its time is up, and nothing is left to be shown. After the last step the open chest stays for as long as the player likes.</summary>
-    bool isOver => m_state == State.IDLE && ChainSaleManager.status == ChainSaleManager.Status.NON_ACTIVE
+    protected override bool isOver => m_state == State.IDLE && ChainSaleManager.status == ChainSaleManager.Status.NON_ACTIVE
         && itemsCollected <= m_shownItems && m_shownItems < ChainSaleManager.MAX_UI_SLOTS;
+
+    protected override bool isBusy => base.isBusy || BusyOverlay.showing || m_state is not (State.IDLE or State.COMPLETION);
 
     float particlesDuration => m_chainSaleParticles.Length("ChainSaleParticlesFlying");
 
@@ -83,26 +85,18 @@ public sealed class ChainSalePopup : Popup
         EndSharing();
     }
 
-    protected override void OnUpdate()
+    protected override void Continue()
     {
-        if (isOver && !PurchaseLoadingOverlay.showing)
-        {
-            Close(true);
-            return;
-        }
-        CloseOnEscape();
         m_timer += Time.unscaledDelta;
         if (m_timerShareBusyOverlay >= 0 && (m_timerShareBusyOverlay += Time.unscaledDelta) >= SHARE_DURATION)
             EndSharing();
         Advance();
     }
 
-    protected override void OnButtonClicked(string name)
+    protected override void OnOtherButtonClicked(string name)
     {
         if (name == "ShareButton")
             Share();
-        else if (name == CLOSE_BUTTON && m_state is (State.IDLE or State.COMPLETION) && !PurchaseLoadingOverlay.showing && !BusyOverlay.showing)
-            Close(true);
     }
 
     void SetState(State state)
@@ -258,7 +252,7 @@ public sealed class ChainSalePopup : Popup
 
     void Share()
     {
-        if (ChainSaleManager.currentSale is not { } sale || BusyOverlay.showing)
+        if (ChainSaleManager.currentSale is not { } sale)
             return;
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UIName", "chainSaleShare", "UILocation", name);
         BusyOverlay.Show();

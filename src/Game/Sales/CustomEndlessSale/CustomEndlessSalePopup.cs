@@ -11,7 +11,7 @@ public sealed class CustomEndlessSalePopup : TrackSalePopup
 
     protected override string elementPath => "Prefabs/UI/Elements/CustomEndlessSaleElement";
     protected override bool isOffline => CustomEndlessSaleManager.status == Status.OFFLINE;
-    protected override bool isOver => CustomEndlessSaleManager.status is Status.NON_ACTIVE or Status.LOCKED;
+    protected override bool isSaleOver => CustomEndlessSaleManager.status is Status.NON_ACTIVE or Status.LOCKED;
     protected override TimeSpan timeRemaining => CustomEndlessSaleManager.timeRemaining;
     protected override int itemsCollected => Profile.customEndlessSale.itemsCollected;
     protected override int totalRewardsAmount => CustomEndlessSaleManager.GetTotalRewardsAmount();

@@ -11,7 +11,7 @@ public sealed class EndlessSalePopup : TrackSalePopup
 
     protected override string elementPath => "Prefabs/UI/Elements/EndlessSaleElement";
     protected override bool isOffline => EndlessSaleManager.status == Status.OFFLINE;
-    protected override bool isOver => EndlessSaleManager.status is Status.OVER or Status.LOCKED;
+    protected override bool isSaleOver => EndlessSaleManager.status is Status.OVER or Status.LOCKED;
     protected override TimeSpan timeRemaining => EndlessSaleManager.timeRemaining;
     protected override int itemsCollected => Profile.endlessSale.itemsCollected;
     protected override int totalRewardsAmount => EndlessSaleManager.GetTotalRewardsAmount();

@@ -4,7 +4,7 @@ namespace Tumblebox;
 public sealed class SaleHomePanelButton : HomePanelButtonBase
 {
     /// <summary>How much more is in it than its two halves cost alone.</summary>
-    const int PERCENT_MORE = 45;
+    public const int PERCENT_MORE = 45;
 
     public override EButtonsPriority priority => EButtonsPriority.SALE;
     public override bool shouldBeVisible => InAppPurchaseOfferManager.IsMapButtonAvailable();
