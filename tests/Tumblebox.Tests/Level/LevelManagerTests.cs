@@ -13,6 +13,7 @@ public sealed class LevelManagerTests : IDisposable
     public void WhatWasSentForALevelGoesFirstIfItCanBePlayed()
     {
         LevelManager.LoadRemote($$"""{"1": {"goals": []}, "2": {{PLAYABLE}}, "x": 0, "3": {} }""");
+        LevelManager.LoadRemote("""{"1": {"duration": 0, "goals": [[{"id": "apple"}]]} }""");
         Assert.Equal([60, 45], Durations(Level.Difficulty.NORMAL));
         Assert.Equal([90, 45], Durations(Level.Difficulty.EASY));
         Assert.Equal(90, LevelManager.GetProperties(1, Level.Difficulty.EASY, forceEmbedded: true)!.duration);
@@ -68,14 +69,16 @@ public sealed class LevelManagerTests : IDisposable
         Assert.Equal([299, 10, 20, 21, 30, 11], Enumerable.Range(299, 6).Select(LevelManager.NormalizeLevelIndex));
         // The second round goes on where the first one stopped: 63 levels of the group 0 later.
         Assert.Equal(13, LevelManager.NormalizeLevelIndex(400));
-        // Nothing to play, but nothing breaks.
-        Assert.Null(LevelManager.GetProperties(310, Level.Difficulty.NORMAL, forceEmbedded: false));
+        // There are no levels in the group 4.
+        Assert.Equal(10, LevelManager.NormalizeLevelIndex(310));
 
         LevelManager.LoadRemoteLoopingPattern("[]");
         LevelManager.LoadRemoteLoopingPattern("{");
         Assert.Equal(10, LevelManager.NormalizeLevelIndex(300));
         LevelManager.LoadRemoteLoopingPattern("[3]");
         Assert.Equal([40, 41, 40], Enumerable.Range(300, 3).Select(LevelManager.NormalizeLevelIndex));
+        LevelManager.LoadRemoteLoopingPattern("[77, -1]");
+        Assert.Equal([0, 1, 2], Enumerable.Range(300, 3).Select(LevelManager.NormalizeLevelIndex));
     }
 
     static float[] Durations(Level.Difficulty difficulty) =>

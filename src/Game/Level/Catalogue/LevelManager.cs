@@ -10,6 +10,11 @@ public sealed partial class LevelManager : ManagerBase
 {
     const string PATH = "JSON/Levels.json";
     const string BUNDLE_FILE = "RemoteLevels.zip";
+
+    /// <summary>A level that is over before anybody could win it costs a life each time.</summary>
+    const float LEAST_SECONDS = 20;
+    const float MOST_SECONDS = 3600;
+
     const string BLANK = """{"duration": 120, "goals": [[]], "board": []}""";
 
     static string BUNDLE_PASSWORD => ServiceSettings.bundlePassword;
@@ -69,7 +74,7 @@ public sealed partial class LevelManager : ManagerBase
         if (instance == null || !instance.initialized || index < 0 || count <= 0)
             return null;
         index = NormalizeLevelIndex(index);
-        return (forceEmbedded ? null : instance.GetRemote(index, difficulty)) ?? GetEmbedded(index, difficulty);
+        return (forceEmbedded ? null : instance.GetRemote(index, difficulty)) ?? GetEmbedded(index, difficulty, mustBePlayable: !forceEmbedded);
     }
 
     /// <summary>The game's own file of a level, with its extension; empty for a difficulty that has none.</summary>
@@ -171,7 +176,7 @@ public sealed partial class LevelManager : ManagerBase
                 if (ZipUtils.GetFileFromZip(GetBundleFilePath(), entry, BUNDLE_PASSWORD) is { } text)
                     level = new(JsonNode.Parse(text));
             }
-            return level != null && LevelValidator.IsValid(level) ? level : null;
+            return IsPlayable(level) ? level : null;
         }
         catch (Exception error)
         {
@@ -180,17 +185,26 @@ public sealed partial class LevelManager : ManagerBase
         }
     }
 
-    static LevelProperties? GetEmbedded(int index, Level.Difficulty difficulty)
+    static bool IsPlayable(LevelProperties? level) => level is { duration: >= LEAST_SECONDS and <= MOST_SECONDS } && LevelValidator.IsValid(level);
+
+    /// <param name="mustBePlayable">For one that was made on this machine and can't be played, the game's own stands in.</param>
+    static LevelProperties? GetEmbedded(int index, Level.Difficulty difficulty, bool mustBePlayable)
     {
-        try
+        var files = Folders.FindAll(GetPath(index, difficulty)).ToArray();
+        foreach (var file in files)
         {
-            return new(GetPath(index, difficulty));
+            try
+            {
+                var level = new LevelProperties(JsonNode.Parse(File.ReadAllBytes(file)));
+                if (!mustBePlayable || file == files[^1] || IsPlayable(level))
+                    return level;
+            }
+            catch (Exception error)
+            {
+                Log.Warning($"Level {index + 1} can't be read: {error.Message}");
+            }
         }
-        catch (Exception error)
-        {
-            Log.Warning($"Level {index + 1} can't be read: {error.Message}");
-            return null;
-        }
+        return null;
     }
 
     /// <summary>Where the levels of this run come from.</summary>
