@@ -34,6 +34,7 @@ public sealed class Openings
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         CommunityCollectionManager.currentGlobalCurrency = state["allTogether"].asInt;
+        InviteFriendsManager.UpdateTotalAffiliated(state["friends"].asInt);
         SetProfile(state["profile"]);
         SeasonalEventManager.Refresh();
         PearlChallengeManager.RefreshStatus();
