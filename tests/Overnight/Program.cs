@@ -16,6 +16,7 @@ static class Program
     public static readonly IReadOnlyDictionary<string, Action<Random>> TRIALS = new Dictionary<string, Action<Random>>
     {
         ["inputs"] = DamagedInputs.Try,
+        ["answers"] = DamagedAnswers.Try,
         ["wandering"] = Wandering.Try,
     };
 

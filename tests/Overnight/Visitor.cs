@@ -78,7 +78,7 @@ sealed class Visitor(HeadlessHost host, Random random)
     static Vector2 GetPoint(Button button) => new(button.transform.position.X, button.transform.position.Y);
 
     /// <summary>Everything may be said to be damaged, but nothing may fall over it.</summary>
-    void Check()
+    public void Check()
     {
         if (host.errors.FirstOrDefault(static error => error.Contains("   at ", StringComparison.Ordinal)) is { } error)
             throw new InvalidOperationException($"{error}\n{Recall()}");
