@@ -15,7 +15,7 @@ public sealed class ProfileWeeklyChallenge() : ProfileTimedEntry("weeklyChalleng
     [Saved] public DateTime endDate { get; set; }
 
     /// <summary>The first is 0; behind the last, everything is paid.</summary>
-    [Saved] public int currentTier { get; set; }
+    [Saved] public int currentTier { get; set => field = Math.Max(value, 0); }
 
     /// <summary>The challenge has introduced itself: its first level holds a fixed number of toys.</summary>
     [Saved] public bool didGenerateItemsOnNewChallenge { get; set; }
