@@ -18,6 +18,7 @@ static class Program
         ["inputs"] = DamagedInputs.Try,
         ["answers"] = DamagedAnswers.Try,
         ["wandering"] = Wandering.Try,
+        ["kills"] = Kills.Try,
     };
 
     static async Task<int> Main(string[] arguments)
