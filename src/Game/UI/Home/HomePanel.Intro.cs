@@ -51,7 +51,7 @@ public sealed partial class HomePanel
 
     void ContinueIntro()
     {
-        if (m_introAnimationsQueue.Peek().IsAnimating || m_mainScreen.TryToForceFeedbackSequence())
+        if (m_introAnimationsQueue.Peek().IsAnimating || TryToShowGains())
             return;
         m_introAnimationsQueue.Dequeue().OnComplete?.Invoke();
         if (m_introAnimationsQueue.TryPeek(out var next))

@@ -84,7 +84,7 @@ public sealed partial class HomePanel : Panel
                 break;
             case State.FADING_IN when !Fader.animating:
                 // What was bought or given meanwhile flies into the counters first, and leads on to the intro itself.
-                if (!m_mainScreen.TryToForceFeedbackSequence())
+                if (!TryToShowGains())
                     SetState(State.INTRO_ANIMATION);
                 break;
             case State.INTRO_ANIMATION:
@@ -155,11 +155,14 @@ public sealed partial class HomePanel : Panel
             PurchaseFlow.hasArrivedLate = false;
             PurchaseFlow.ShowResult(true);
         }
-        else if (!m_mainScreen.TryToForceFeedbackSequence())
+        else if (!TryToShowGains())
         {
             CheckAutoPopups();
         }
     }
+
+    /// <summary>First the thanks, then what was paid for.</summary>
+    bool TryToShowGains() => !PurchaseFlow.hasArrivedLate && m_mainScreen.TryToForceFeedbackSequence();
 
     /// <summary>The finger turns the pages unless something is going on here.</summary>
     void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION) && !m_isShowingReward;
