@@ -112,7 +112,7 @@ static class Kills
     /// <summary>Buys, redeems and opens until nothing comes any more.</summary>
     static void TakeEverything(HeadlessHost host, Func<bool> isKilled)
     {
-        var quiet = 0;
+        var (quiet, stuck, popup) = (0, 0, "");
         for (var i = 0; i < 600 && quiet < 12 && !isKilled(); i++)
         {
             host.RunUntil(isKilled, 0.5);
@@ -121,10 +121,15 @@ static class Kills
             var isHome = ScreenManager.currentScreenName == "mainScreen";
             var isBusy = PopupManager.showing || !isHome || Scene.Find<HomePanel>()!.animating;
             quiet = isBusy ? 0 : quiet + 1;
+            stuck = PopupManager.currentPopupName == popup ? stuck + 1 : 0;
+            popup = PopupManager.currentPopupName;
             if (quiet == 2 && Profile.previousPurchases.purchases.Count(static purchase => purchase.product == "coinPack02") < ORDERS)
                 StoreManager.Purchase("coinPack02", null);
             else if (quiet == 4 && Profile.support.messages.Count == 0)
                 UserSupportInputPopup.Claim(new(AnalyticsManager.userID, UserSupportMessage.Payload.Type.COINS, 300, UserSupportMessage.Payload.Type.HINTS, 2));
+            else if (PopupManager.showing && stuck > 6)
+                // Some windows lead on, and can't be closed.
+                PopupManager.GetCurrentPopup()!.GetInChildren<Button>()!.Click();
             else if (isBusy && i % 2 == 0 && (PopupManager.showing || !isHome))
                 host.Press(Key.ESCAPE);
             else

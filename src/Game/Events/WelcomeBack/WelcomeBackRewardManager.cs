@@ -1,11 +1,9 @@
 namespace Tumblebox;
 
-/// <summary>A gift for players who were away for long. It looks once a session, by a clock that nobody can set.</summary>
+/// <summary>A gift for players who were away for long. It looks once a session, by a clock that nobody can set; whoever was gone before it could is greeted the next time.</summary>
 public sealed class WelcomeBackRewardManager : ManagerBase
 {
     const string PATH = "JSON/WelcomeBackRewards.json";
-
-    PerSession<bool> m_handled;
 
     public static WelcomeBackRewardManager instance => Current<WelcomeBackRewardManager>();
 
@@ -19,11 +17,10 @@ public sealed class WelcomeBackRewardManager : ManagerBase
     public DateTime cheatPreviousSessionEnd
     {
         get => Profile.meta.previousSessionEndVerified;
-        set => (Profile.meta.previousSessionEndVerified, m_handled.value) = (value, false);
+        set => Profile.meta.previousSessionEndVerified = value;
     }
 
-    bool canHandle =>
-        !m_handled.value && Config.GetValue("welcomeBackRewards.enabled", false) && OnlineTimeManager.ready && Profile.meta.previousSessionEndVerified != default;
+    static bool canHandle => OnlineTimeManager.ready && Profile.meta.previousSessionEndVerified != default;
 
     public override void Init()
     {
@@ -34,17 +31,20 @@ public sealed class WelcomeBackRewardManager : ManagerBase
 
     public static bool Handle()
     {
-        if (!instance.canHandle)
+        if (!canHandle)
             return false;
-        instance.m_handled.value = true;
         currentRewardID = instance.Find()?.rewardID ?? "";
+        // Saved together with the gift, or not at all.
+        Profile.meta.previousSessionEndVerified = default;
         return currentRewardID.Length > 0;
     }
 
-    public static bool IsGoingToShowPopup() => instance.canHandle && instance.Find() != null;
+    public static bool IsGoingToShowPopup() => canHandle && instance.Find() != null;
 
     WelcomeBackRewardProperties? Find()
     {
+        if (!Config.GetValue("welcomeBackRewards.enabled", false))
+            return null;
         var days = (int)(OnlineTimeManager.utcNow - Profile.meta.previousSessionEndVerified).TotalDays;
         return properties.FirstOrDefault(entry => entry.minDays <= days && days <= entry.maxDays);
     }

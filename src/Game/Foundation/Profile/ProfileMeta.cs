@@ -13,6 +13,8 @@ public sealed class ProfileMeta() : ProfileTimedEntry("meta")
 
     /// <summary>As <see cref="modifiedTimestamp"/>, by the server's clock.</summary>
     [Saved] public DateTime modifiedTimestampVerified { get; set; }
+
+    /// <summary>The same, until the player has been welcomed back; then the minimum date.</summary>
     [Saved] public DateTime previousSessionEndVerified { get; set; }
 
     /// <summary>Counts a start of the game.</summary>
@@ -22,7 +24,8 @@ public sealed class ProfileMeta() : ProfileTimedEntry("meta")
         previousSessionStart = currentSessionStart;
         previousSessionEnd = modifiedTimestamp;
         currentSessionStart = Clock.utcNow;
-        previousSessionEndVerified = modifiedTimestampVerified;
+        if (previousSessionEndVerified == default)
+            previousSessionEndVerified = modifiedTimestampVerified;
     }
 
     public override void Reset()
