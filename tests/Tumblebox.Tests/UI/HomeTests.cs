@@ -147,6 +147,24 @@ public sealed class HomeTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>A team's chest sends its finders on to the next level.</summary>
+    [Theory]
+    [InlineData(false, "preGame")]
+    [InlineData(true, "")]
+    public void WhoDoesSomethingElseIsNotTakenWhereTheyWantedToGo(bool doesSomethingElse, string expected)
+    {
+        Start();
+        home.OnTeamChestListClosed(false, null);
+        if (doesSomethingElse)
+        {
+            Find("StarChestButton").Get<Button>()!.Click();
+            Assert.Equal("chestObjective", PopupManager.currentPopupName);
+            PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        }
+        m_host.RunSeconds(1);
+        Assert.Equal(expected, PopupManager.currentPopupName);
+    }
+
     [Fact]
     public void FullChestsOpenAndSpareStarsCountForTheNext()
     {

@@ -26,6 +26,8 @@ public sealed partial class HomePanel
     {
         if (m_canSkipHomeButtonsAnimations ? name != "ButtonPlay" : m_state is not (State.FEEDBACK_ANIMATION or State.IDLE))
             return;
+        // What was to open when home is at rest again is not wanted any more.
+        m_autoPreGamePopup = m_showPreGamePopup = false;
         var feature = m_buttonsList.Find(button => button.name == name);
         if (name == "ButtonPlay")
             Play();
@@ -90,8 +92,7 @@ public sealed partial class HomePanel
     public void OnTeamChestListClosed(bool canceled, Dictionary<string, object?>? param)
     {
         RefreshButtons();
-        if (!canceled)
-            m_mainScreen.TryToForceFeedbackSequence(Play);
+        m_showPreGamePopup = !canceled;
     }
 
     void LeaveFor(string screen, bool resetNavigation = true)

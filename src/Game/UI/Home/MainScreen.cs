@@ -145,7 +145,7 @@ public sealed partial class MainScreen : Screen
     protected override void Update()
     {
         RefreshTopBar();
-        WelcomeBack();
+        ShowAgain();
         if (isResting && LevelEditorScreen.isCalled)
             LevelEditorScreen.Open();
     }
@@ -155,7 +155,7 @@ public sealed partial class MainScreen : Screen
     protected override void Focused(bool hasFocus) => m_returned = hasFocus ? 0 : -1;
 
     /// <summary>Who comes back finds home as if they had just come, without a curtain. Who goes on at once has no need of it.</summary>
-    void WelcomeBack()
+    void ShowAgain()
     {
         if (m_returned < 0)
             return;
