@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Tumblebox.Engine;
+using Tumblebox.Workshop;
 
 namespace Tumblebox.Benchmarks;
 
@@ -31,24 +32,6 @@ static class GameBenchmark
         var median = HeapBenchmark.Median(120, host.Step);
         HeapBenchmark.Close(host);
         return median;
-    }
-
-    /// <summary>How much of a core home takes while nobody does anything, in percent.</summary>
-    public static double MeasureHome()
-    {
-        const int FRAMES = 600;
-        var host = StartLevel();
-        Scene.Find<Level>()!.sceneObject.SetActive(false);
-        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
-        Run(host, 6);
-        using var process = Process.GetCurrentProcess();
-        var before = process.TotalProcessorTime;
-        for (var i = 0; i < FRAMES; i++)
-            host.Step();
-        process.Refresh();
-        var share = (process.TotalProcessorTime - before).TotalSeconds / FRAMES * 60;
-        HeapBenchmark.Close(host);
-        return share * 100;
     }
 
     /// <summary>The shelves game with a toy in every place.</summary>
@@ -170,12 +153,15 @@ static class GameBenchmark
         return host;
     }
 
-    static WindowHost Start()
+    /// <param name="frameTime">Seconds that each frame counts; 0 for the real time.</param>
+    public static WindowHost Start(double frameTime = 0)
     {
-        var host = new WindowHost("Tumblebox");
+        var host = new WindowHost("Tumblebox") { frameTime = frameTime };
         host.Start(static () =>
         {
             KeepOutOfPlayersFiles();
+            // What a day brings costs time, too.
+            Clock.Set(Openings.NOW);
             Preferences.DeleteAll();
             // Where nobody is asked about advertisements.
             Preferences.Set("UserCountry", "JP");
@@ -184,13 +170,13 @@ static class GameBenchmark
         return host;
     }
 
-    static void Run(WindowHost host, double seconds)
+    public static void Run(WindowHost host, double seconds)
     {
         var end = Time.unscaledNow + seconds;
         Run(host, () => Time.unscaledNow > end);
     }
 
-    static void Run(WindowHost host, Func<bool> isOver)
+    public static void Run(WindowHost host, Func<bool> isOver)
     {
         while (!isOver())
         {

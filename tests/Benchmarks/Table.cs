@@ -11,13 +11,17 @@ sealed class Table
     {
         try
         {
-            var value = measure();
-            isGood &= value <= atMost;
-            Console.WriteLine($"{what,-60} {value,8:0.0}  at most {atMost,4}  {(value <= atMost ? "" : "TOO MUCH")}");
+            Add(what, atMost, measure());
         }
         catch (NoDisplayException)
         {
-            Console.WriteLine($"{what,-60}           needs a display");
+            Console.WriteLine($"{what,-80}           needs a display");
         }
+    }
+
+    public void Add(string what, double atMost, double value)
+    {
+        isGood &= value <= atMost;
+        Console.WriteLine($"{what,-80} {value,8:0.0}  at most {atMost,4}  {(value <= atMost ? "" : "TOO MUCH")}");
     }
 }

@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Tumblebox.Engine;
@@ -10,29 +9,23 @@ static unsafe class TextureReader
     internal static Texture Read(byte[] file, string extension)
     {
         var (width, height) = ReadSize(file) ?? throw new InvalidDataException("not a picture");
-        var texture = new Texture(width, height, () => Unpack(file, extension));
-        // Whoever draws wants the work done where the file was loaded. The others hardly ever look at a pixel.
-        if (App.hasWindow)
-            texture.GetPixels();
-        return texture;
+        return new(width, height, () => Unpack(file, extension, width, height));
     }
 
-    static Color32[] Unpack(byte[] file, string extension)
+    /// <summary>From the bottom row up, as the graphics card takes them.</summary>
+    static UnpackedPicture Unpack(byte[] file, string extension, int width, int height)
     {
         var image = Raylib.LoadImageFromMemory(extension, file);
-        if (image.Data == null)
-            throw new InvalidDataException("not a picture");
-        try
+        if (image.Data == null || image.Width != width || image.Height != height)
         {
-            Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-            // Files begin with the top row, textures with the bottom one.
-            Raylib.ImageFlipVertical(ref image);
-            return MemoryMarshal.Cast<byte, Color32>(new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4)).ToArray();
-        }
-        finally
-        {
+            Log.Error("A picture is damaged, and stays empty.");
             Raylib.UnloadImage(image);
+            image = Raylib.GenImageColor(width, height, Raylib_cs.Color.Blank);
         }
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        // Files begin with the top row, textures with the bottom one.
+        Raylib.ImageFlipVertical(ref image);
+        return new(image);
     }
 
     static (int width, int height)? ReadSize(ReadOnlySpan<byte> file)

@@ -33,13 +33,14 @@ sealed class Surroundings
     }
 
     /// <param name="isAllNew">The ground may have changed.</param>
-    public void Draw(CanvasPainter painter, Vector2 window, Rect viewport, bool isAllNew)
+    /// <returns>False when all looks the same.</returns>
+    public bool Draw(CanvasPainter painter, Vector2 window, Rect viewport, bool isAllNew)
     {
         var drawn = 0ul;
         foreach (var (_, _, firstRun, endRun) in m_graphics)
             drawn = Patches.Mix(drawn, painter.FindLook(firstRun, endRun));
         if (drawn == m_drawn && !isAllNew)
-            return;
+            return false;
         m_drawn = drawn;
         for (var axis = 0; axis < 2; axis++)
         {
@@ -50,6 +51,7 @@ sealed class Surroundings
                 DrawMirror(painter, viewport, step * i);
         }
         GpuState.End(viewport);
+        return true;
     }
 
     /// <param name="place">How many screens away from the real one.</param>

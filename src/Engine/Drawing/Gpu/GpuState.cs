@@ -72,10 +72,14 @@ static class GpuState
     }
 
     /// <summary>Fills the viewport with a texture of its own size, whatever was there.</summary>
-    internal static void Fill(uint texture)
+    /// <param name="isSolid">False when what was there shines through.</param>
+    internal static void Fill(uint texture, bool isSolid = true)
     {
         Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
+        if (isSolid)
+            Rlgl.DisableColorBlend();
+        else
+            Rlgl.EnableColorBlend();
         // Pixel on pixel there is nothing to smooth, and smoothing doubles the cost without a graphics card.
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);

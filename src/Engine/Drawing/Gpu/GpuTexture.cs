@@ -3,12 +3,12 @@ using Raylib_cs;
 namespace Tumblebox.Engine;
 
 /// <summary>A picture on the graphics card, with smaller copies of itself for when it is drawn small.</summary>
-sealed unsafe class GpuTexture
+sealed unsafe class GpuTexture : IDisposable
 {
     readonly GpuBin m_bin = GpuBin.current;
 
     /// <param name="pixels">Premultiplied, from the bottom row up.</param>
-    public GpuTexture(Color32[] pixels, int width, int height)
+    public GpuTexture(ReadOnlySpan<Color32> pixels, int width, int height)
     {
         fixed (Color32* data = pixels)
             id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
@@ -23,4 +23,10 @@ sealed unsafe class GpuTexture
     ~GpuTexture() => m_bin.ThrowTexture(id);
 
     public uint id { get; }
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        m_bin.ThrowTexture(id);
+    }
 }

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+
+namespace Tumblebox.Engine;
+
+/// <summary>How Linux's own library lends memory to all that is not written in C#, the drawing above all.</summary>
+static partial class LinuxMemory
+{
+    const int OWN_BLOCK_FROM = -3;
+    const int MOST_POOLS = -8;
+
+    /// <summary>
+    /// Pictures get blocks of their own, which go back to the system with them. By itself the library soon puts even large ones side by side into
+    /// a pool for each thread, and these only grow.
+    /// </summary>
+    internal static void Prepare()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _ = SetOption(OWN_BLOCK_FROM, 256 * 1024);
+            _ = SetOption(MOST_POOLS, 2);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Other libraries than the usual one have no such pools.
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+}
