@@ -145,6 +145,23 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public void DatesAndTeamsThatCanNotBeStopNobody()
+    {
+        m_game.Join();
+        m_game.Get(ServerManager.TEAM_CHAT_POST, """{"msg_content": "Hello", "skip": 1}""");
+        var book = JsonNode.Parse(File.ReadAllText(m_game.book));
+        foreach (var line in book["players"][0]["lines"])
+            line["time"] = long.MaxValue;
+        book["players"][0]["joined"] = long.MinValue;
+        book["teams"] = JsonNode.Parse("""[5, {}, {"id": 1008, "owner": 3, "created": -7, "strength": 1e30, "name": "Quack"}]""");
+        SafeFile.Write(m_game.book, book.ToString());
+        m_game.Restart();
+        Assert.True(m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").isArray);
+        Assert.Equal(["Quack"], m_game.Get(ServerManager.TEAM_SEARCH, """{"search_term": "quack", "limit": 50}""").Select(static team => team["team_name"].asString));
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
     public void NothingStaysOfAPlayerWhoWantsToBeForgotten()
     {
         m_game.Join();
