@@ -10,7 +10,7 @@ public sealed class SaleThemesPass : DataPass
         {
             if (texts[theme.titleID].isAbsent)
                 yield return $"The theme \"{theme.id}\" has no title \"{theme.titleID}\".";
-            foreach (var picture in theme.guests.Append(theme.picture).Append(theme.toy).Append(theme.star).Append(theme.flake).Where(static p => p.Length > 0 && IsMissing(typeof(Sprite), p)))
+            foreach (var picture in theme.guests.Append(theme.picture).Append(theme.tunnel).Append(theme.toy).Append(theme.star).Append(theme.flake).Where(static p => p.Length > 0 && IsMissing(typeof(Sprite), p)))
                 yield return $"The theme \"{theme.id}\" has no picture \"{picture}\".";
         }
     }

@@ -8,6 +8,8 @@ public sealed class WeeklySalePopup : SingleSalePopup
     const int DAYS = 7;
 
     [Part] Picture m_weeklyIcon = null!;
+    [Part] Transform m_weekToys = null!;
+    [Part("Flake")] Picture[] m_flakes = null!;
 
     protected override bool isOffered => WeeklyChallengeManager.IsSaleActive() && timeRemaining > TimeSpan.Zero;
     protected override string productID => weeklySaleProductID;
@@ -18,8 +20,12 @@ public sealed class WeeklySalePopup : SingleSalePopup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         base.OnShow(param);
-        if (WeeklyChallengeManager.GetCurrentChallengeProperties() is { } challenge && ItemManager.GetProperties(challenge.goalItem) is { } toy)
-            m_weeklyIcon.sprite = ResourcesManager.Load<Sprite>(toy.portrait);
+        if (WeeklyChallengeManager.GetCurrentChallengeProperties() is not { } challenge || ItemManager.GetProperties(challenge.goalItem) is not { } toy)
+            return;
+        foreach (var picture in m_flakes.Append(m_weeklyIcon))
+            picture.sprite = ResourcesManager.Load<Sprite>(toy.portrait);
+        if (m_weekToys.childCount == 0)
+            ResourcesManager.Load<Template>(challenge.uiPrefab)!.Create(m_weekToys);
     }
 
     protected override Dictionary<string, object?> Describe() => new()

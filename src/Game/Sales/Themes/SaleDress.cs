@@ -11,6 +11,7 @@ public sealed class SaleDress : Component
     [Part] Picture? m_star;
     [Part("Flake")] Picture[] m_flakes = null!;
     [Part] Picture? m_toys;
+    [Part] Picture? m_tunnel;
     [Part] Plate? m_frame;
     [Part] Plate? m_ground;
     [Part("Guest")] Picture[] m_guests = null!;
@@ -39,6 +40,9 @@ public sealed class SaleDress : Component
     /// <summary>The window has a name of its own, whatever it wears.</summary>
     public bool keepsTitle { get; set; }
 
+    /// <summary>Others than the theme's stand on its edge.</summary>
+    public bool keepsToys { get; set; }
+
     protected override void Wake()
     {
         m_hasParts = true;
@@ -61,7 +65,9 @@ public sealed class SaleDress : Component
         if (m_light != null)
             m_light.color = theme.light;
         Show(m_star, theme.star);
-        Show(m_toys, theme.picture);
+        if (!keepsToys)
+            Show(m_toys, theme.picture);
+        Show(m_tunnel, theme.tunnel);
         Show(m_toy, theme.toy);
         foreach (var flake in m_flakes)
             Show(flake, theme.flake);

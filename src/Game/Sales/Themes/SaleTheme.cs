@@ -24,6 +24,7 @@ public sealed class SaleTheme
         this.id = id;
         titleID = json["title"].asString;
         picture = json["picture"].asString;
+        tunnel = json["tunnel"].asString;
         toy = json["toy"].asString;
         guests = json["guests"].asString.Split(' ');
         sky = Tones.Read(json["sky"]);
@@ -45,6 +46,9 @@ public sealed class SaleTheme
 
     /// <summary>A scene full of toys that stands on a window's edge.</summary>
     public string picture { get; }
+
+    /// <summary>Where its train comes from.</summary>
+    public string tunnel { get; }
 
     /// <summary>Stands for it on a button.</summary>
     public string toy { get; }
