@@ -21,8 +21,9 @@ static partial class Dioramas
     /// <param name="colors">Of the sky, above and below, for the pictures in frames.</param>
     /// <param name="foot">So high above the picture's lower edge begins what is seen of it in a frame.</param>
     /// <param name="last">The thing in the sky, before and after it is painted.</param>
+    /// <param name="shaded">The ground below all that is built, where it has to differ from the one beside the screen.</param>
     sealed record EventPicture(string name, Func<IEnumerable<Part>> ground, BuildStep[] steps, string sky, (int top, int bottom) colors, int foot,
-        Func<(Texture clay, Texture paint)> last, int clay = CLAY);
+        Func<(Texture clay, Texture paint)> last, int clay = CLAY, Func<IEnumerable<Part>>? shaded = null);
 
     /// <summary>
     /// The ground, all that stands on it in clay, and for each step the painted places alone: laid over the clay they fit to the pixel, shadows included.
@@ -31,11 +32,12 @@ static partial class Dioramas
     static void Make(EventPicture picture)
     {
         var folder = "Textures/Events/" + picture.name;
-        var ground = Stage.Build(picture.ground(), PICTURE_TILT, 2.4f);
+        var open = Stage.Build(picture.ground(), PICTURE_TILT, 2.4f);
+        var ground = picture.shaded == null ? open : Stage.Build(picture.shaded(), PICTURE_TILT, 2.4f);
         var steps = picture.steps.Where(s => s.build != null).Select(s => Stage.Build(s.build!(), PICTURE_TILT, 2.4f)).ToArray();
         Texture Draw(params IEnumerable<IEnumerable<ModelData>> things) => Stage.Draw(ground.Concat(things.SelectMany(models => models)), WIDTH, HEIGHT, MIDDLE);
         var clay = steps.Select(models => models.Select(m => Stage.Clay(m, picture.clay)).ToList()).ToArray();
-        var (empty, bare, finished) = (Draw(), Draw(clay), Draw(steps));
+        var (empty, bare, finished) = (Stage.Draw(open, WIDTH, HEIGHT, MIDDLE), Draw(clay), Draw(steps));
         var sky = picture.last();
         Studio.SavePng(folder + "/ground.png", empty);
         Studio.SaveJpg(folder + "/finished.jpg", Frame(picture, (finished, sky.paint), (finished, sky.paint)));

@@ -11,23 +11,24 @@ static partial class Dioramas
     /// <param name="low">The ground's colours, from the hollows to the hills.</param>
     /// <param name="mist">Of the fog, from its folds to its heads.</param>
     /// <param name="body">Of the figures, likewise.</param>
-    sealed record Holiday(string name, Func<int, Part> house, Func<float, float, float, Part> tree, Func<int, Part> tuft, int low, int high, int way,
+    /// <param name="hat">What the giantest of giraffes wears, seen from the middle of her head.</param>
+    sealed record Holiday(string name, Func<int, Part> house, Func<float, float, float, Part> tree, Func<int, Part> tuft, Func<Part> hat, int low, int high, int way,
         (int dark, int light) mist, (int dark, int light) body, int nose = 0xFF8A1C);
 
     static readonly Holiday[] HOLIDAYS =
     [
         new("Christmas", i => Cottage(i % 2 == 0 ? 0xC97B42 : 0xE2A05C, new[] { 0xF0343F, 0x2FA45A, 0x4C7CF5, 0xF2589A, 0xFF9A2A }[i]),
-            (x, z, size) => WhitePine(x, z, size, size > 1.6f ? 0x1F9C6B : 0x27AE7C), _ => Ball(.34f, .17f, .3f).Color(0xFFFFFF, SATIN),
+            (x, z, size) => WhitePine(x, z, size, size > 1.6f ? 0x1F9C6B : 0x27AE7C), _ => Ball(.34f, .17f, .3f).Color(0xFFFFFF, SATIN), SnowOnHead,
             0x96A8F5, 0xC9D4FF, 0xF2C08C, (0xC3CCFA, 0xFFFFFF), (0xC9D6FF, 0xFFFFFF)),
         new("Spring", i => EggHouse(new[] { 0xFF8FC4, 0x7CC8FF, 0xFFD65A, 0xB79BFF, 0x8FE3A0 }[i], new[] { 0xFFF3A8, 0xFF9ACB, 0x66C8F0, 0xA8F0C8, 0xFFB06A }[i]),
-            (x, z, size) => Blossoms(x, z, size), i => Blossom(new[] { 0xFF6BB0, 0xFFFFFF, 0xFFD029, 0xB58CFF }[i % 4]).Scale(1.25f),
+            (x, z, size) => Blossoms(x, z, size), i => Blossom(new[] { 0xFF6BB0, 0xFFFFFF, 0xFFD029, 0xB58CFF }[i % 4]).Scale(1.25f), Wreath,
             0x5CBF4A, 0xA6E65E, 0xF3D49A, (0xF2C4E6, 0xFFFFFF), (0xFF9CC8, 0xFFE3F1)),
         new("Summer", i => BeachHut(new[] { 0xF0343F, 0x2C86F5, 0x22B59A, 0xFF8A1C, 0xF2589A }[i]),
-            (x, z, size) => Palm(0, 0).Scale(size * .8f).At(x, 0, z), i => Ball(.2f, .1f, .16f).Color(new[] { 0xFF9AB8, 0xFFFFFF, 0xFFB06A, 0x8FDCF0 }[i % 4], LACQUER),
+            (x, z, size) => Palm(0, 0).Scale(size * .8f).At(x, 0, z), i => Ball(.2f, .1f, .16f).Color(new[] { 0xFF9AB8, 0xFFFFFF, 0xFFB06A, 0x8FDCF0 }[i % 4], LACQUER), StrawHat,
             0xF0C67C, 0xFFE7AE, 0xC98F58, (0xA9DDF7, 0xFFFFFF), (0xE0A95E, 0xFFE6A8)),
         new("Halloween", i => PumpkinHouse(i % 2 == 0 ? 0xFF8A1C : 0xFF6F1C, new[] { 0x6A35B8, 0x2F47C0, 0xB0308C, 0x1F8F6A, 0x4A3A8C }[i]),
             (x, z, size) => Pine(x, z, size * 1.05f, size > 1.6f ? 0x6E4BC8 : 0x8A5FE0), i => Ball(.22f, .17f, .2f).Color(i % 2 == 0 ? 0xFF8A1C : 0xFFB347, SATIN)
-                + Cylinder(.04f, .14f, .01f).At(0, .18f).Color(0x3E8F45),
+                + Cylinder(.04f, .14f, .01f).At(0, .18f).Color(0x3E8F45), PointedHat,
             0x4A3B96, 0x7C63CC, 0xC98AE0, (0x7F66C8, 0xD9C9FF), (0xE8641A, 0xFFA64A), 0x4FAE3A),
     ];
 

@@ -24,7 +24,7 @@ static class Prizes
         ("tournament3", 0x9A3FE0, GOLD_METAL, Star(0xFFF6DE).Scale(.46f)),
         ("race", 0x1C4FB8, 0xFFFFFF, Buoy().Scale(.42f)),
         ("firstTry", 0x2FAE4E, GOLD_METAL, Crown().Scale(.36f)),
-        .. Three("community", 0xE8467C, Snowflake().Scale(.4f)),
+        .. Three("community", 0xE8467C, Button().Scale(.4f)),
         .. Three("christmas", 0xD92B3A, Tree().Scale(.42f)),
         .. Three("halloween", 0x6A35B8, Scenery.Stand("pumpkin", .5f, 0, -.25f, 0, 0)),
         .. Three("spring", 0x6CC644, Flower().Scale(.4f)),
@@ -66,6 +66,9 @@ static class Prizes
     static IEnumerable<(string, int, int, Part)> Three(string name, int color, Part sign) => METALS.Select((metal, i) => ($"{name}{i + 1}", color, metal, sign));
 
     static Part Buoy() => Ring(.44f, .2f).Paint(p => (int)Floor((Atan2(p.Y, p.X) / PI + 1) * 4) % 2 == 0 ? 0xF0343F : WHITE, LACQUER);
+
+    static Part Button() => Coin(.62f, .16f, .06f).Color(WHITE, LACQUER) + Ring(.5f, .07f).At(0, 0, .08f).Color(0xFFD6E4, LACQUER)
+        + Coin(.09f, .05f).At(.17f, .17f, .08f).AroundClock(4).Color(0x8C1F4A, SATIN);
 
     static Part Tree() => Part.Repeat(3, i => Puff(Outline.Polygon((-.5f + i * .1f, 0), (.5f - i * .1f, 0), (0, .52f - i * .04f)), .3f).At(0, -.46f + i * .28f)).Color(0x2FA84A, LACQUER)
         + Star().Scale(.3f).At(0, .6f, .06f);
