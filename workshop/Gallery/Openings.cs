@@ -50,6 +50,8 @@ public sealed class Openings
         if (screens.Contains(opening))
         {
             ScreenManager.SetScreen(name, param, resetNavigation: true);
+            if (Enum.TryParse<MainScreen.PanelType>(state["page"].asString, out var page))
+                Scene.Find<MainScreen>()!.SetPanel(page);
             return;
         }
         if (!state["over"].isAbsent)
