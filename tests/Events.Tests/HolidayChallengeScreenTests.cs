@@ -79,7 +79,7 @@ public sealed class HolidayChallengeScreenTests : IDisposable
     /// <summary>The step's prize, then its level: won, lost, skipped before or after choosing, or left by closing the game.</summary>
     [Theory]
     [InlineData("won", 4, 40)]
-    [InlineData("won", 15, 40)]
+    [InlineData("won", 15, 80)]
     [InlineData("killed after winning", 4, 40)]
     [InlineData("lost", 4, 0)]
     [InlineData("killed in the level", 15, 0)]
@@ -90,10 +90,11 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Start(step);
         holiday.currency = HolidayChallengeManager.currentTarget + 2;
         var coins = Profile.player.coins;
+        var gift = RewardManager.GetRewards($"holidayChallengeStepPrize{step:D2}")!.Single(static reward => reward.type == Reward.Type.COIN).amount;
         Enter();
         TapUntil(static () => holiday.didRecieveObjectiveRewards);
         m_host.RunSeconds(3);
-        Assert.Equal(coins + 5, Profile.player.coins);
+        Assert.Equal(coins + gift, Profile.player.coins);
         Click(end == "skipped" ? "ExitButton" : "Button");
         if (end == "skipped")
         {
@@ -111,10 +112,10 @@ public sealed class HolidayChallengeScreenTests : IDisposable
             Play(end);
         }
         if (prize > 0)
-            TapUntil(() => Profile.player.coins > coins + 5);
+            TapUntil(() => Profile.player.coins > coins + gift);
         Assert.True(m_host.RunUntil(() => holiday.currentStepNum == step + 1 && holiday.didFogReveal, 20));
         m_host.RunSeconds(4);
-        Assert.Equal((coins + 5 + prize, 0, false), (Profile.player.coins, holiday.currency, holiday.didWinChallengeLevel));
+        Assert.Equal((coins + gift + prize, 0, false), (Profile.player.coins, holiday.currency, holiday.didWinChallengeLevel));
         Assert.Equal(step == 15, screen.FindChild("HolidayChallengeCompleteSequence")!.activeSelf);
         Click("ExitButton");
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
