@@ -127,9 +127,12 @@ static class Kills
                 StoreManager.Purchase("coinPack02", null);
             else if (quiet == 4 && Profile.support.messages.Count == 0)
                 UserSupportInputPopup.Claim(new(AnalyticsManager.userID, UserSupportMessage.Payload.Type.COINS, 300, UserSupportMessage.Payload.Type.HINTS, 2));
-            else if (PopupManager.showing && stuck > 6)
+            else if (PopupManager.showing && stuck % 20 == 19)
                 // Some windows lead on, and can't be closed.
                 PopupManager.GetCurrentPopup()!.GetInChildren<Button>()!.Click();
+            else if (!isHome && stuck % 60 == 59)
+                // Some events first want something to be built.
+                ScreenManager.SetScreen("mainScreen", resetNavigation: true);
             else if (isBusy && i % 2 == 0 && (PopupManager.showing || !isHome))
                 host.Press(Key.ESCAPE);
             else
