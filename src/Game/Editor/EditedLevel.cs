@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tumblebox;
 
-/// <summary>Which level the editor is at. It is the player's own next one: whoever edits moves the player about.</summary>
+/// <summary>Which level the editor is at. It is the next one of the profile that the editor has borrowed.</summary>
 /// <param name="index">From 0. Of a holiday's levels it counts through all difficulties.</param>
 readonly record struct EditedLevel(Level.Mode mode, int index, Level.Difficulty difficulty)
 {

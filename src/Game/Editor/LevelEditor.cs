@@ -4,7 +4,7 @@ namespace Tumblebox;
 
 /// <summary>
 /// The level that is being edited. Its rows and sliders are all there is of it: a record is made of them whenever one is needed. Which level
-/// it is stands in the profile, as the player's next one.
+/// it is stands in a profile that is only lent, as the player's next one.
 /// </summary>
 public sealed partial class LevelEditor : Component
 {

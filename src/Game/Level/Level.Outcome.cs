@@ -20,7 +20,9 @@ public partial class Level
             Profile.progress.level++;
             Profile.progress.difficulty = Difficulty.NORMAL;
             ResetProgress();
-            Take(SendResult, static () => LeaderboardsManager.AddMedals(1), CountForChests, BankEventItems, MiniGamesManager.OnRegularLevelVictory);
+            if (!Profile.isLent)
+                Take(SendResult, static () => LeaderboardsManager.AddMedals(1));
+            Take(CountForChests, BankEventItems, MiniGamesManager.OnRegularLevelVictory);
         }
         Profile.Save();
     }

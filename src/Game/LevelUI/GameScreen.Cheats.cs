@@ -53,12 +53,13 @@ public partial class GameScreen
     }
 
     /// <summary>Whoever tries a level that he is making goes straight back to it.</summary>
-    void ReturnToEditor()
+    /// <param name="result">How the try went.</param>
+    void ReturnToEditor(string result = "")
     {
         m_level.End();
         m_level.sceneObject.SetActive(false);
         HolidayChallengeManager.isInChallengeLevel = false;
-        LevelEditorScreen.Open();
+        LevelEditorScreen.Open(result);
     }
 
     void OnLevelChosen(bool canceled, Dictionary<string, object?>? param)

@@ -13,6 +13,13 @@ public partial class GameScreen
 
     void MoveOn()
     {
+        if (LevelEditorScreen.isTrying)
+        {
+            m_levelCompletePanel.Hide();
+            var (left, missing) = (TimeSpan.FromSeconds(m_level.timeRemaining), m_level.goals.remaining);
+            ReturnToEditor(m_levelAborted ? $"Not won: {missing} toy{(missing == 1 ? " was" : "s were")} missing" : $"Won with {left:m\\:ss} left");
+            return;
+        }
         m_level.End();
         m_level.sceneObject.SetActive(false);
         m_levelCompletePanel.Hide();

@@ -125,7 +125,7 @@ public partial class GameScreen
         if (canceled)
             GiveUp();
         else
-            m_level.Play(gameArea, null, applyEase: true);
+            m_level.Play(gameArea, null, m_applyEase);
     }
 
     void GiveUp()

@@ -83,7 +83,11 @@ public sealed partial class GameScreen : PlayingScreen
         SetState(State.INITIAL);
     }
 
-    protected override void OnHide() => DestroyTutorial();
+    protected override void OnHide()
+    {
+        DestroyTutorial();
+        LevelEditorScreen.EndTry();
+    }
 
     protected override void OnButtonClicked(string name)
     {

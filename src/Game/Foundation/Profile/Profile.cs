@@ -33,6 +33,12 @@ public static partial class Profile
     /// <summary>Each section as it was last written, for the day on which one fails to be.</summary>
     static Dictionary<string, JsonNode>? m_written;
 
+    /// <summary>As the player left it, while somebody else uses it.</summary>
+    static JsonNode? m_lent;
+
+    /// <summary>Somebody tries things out with it: nothing of that is written, or told to other players.</summary>
+    public static bool isLent => m_lent != null;
+
     /// <summary>There is a file, but another program or the disk keeps it to itself. Nothing is written until it has been read: it holds all that the player has.</summary>
     public static bool isOutOfReach { get; private set; }
 
@@ -119,9 +125,20 @@ public static partial class Profile
         return Write(encrypted: true);
     }
 
+    /// <summary>From here on whatever happens is gone with <see cref="GiveBack"/>, or when the game is left.</summary>
+    public static void Lend() => m_lent ??= Serialize();
+
+    public static void GiveBack()
+    {
+        if (m_lent is not { } own)
+            return;
+        m_lent = null;
+        Deserialize(own);
+    }
+
     static bool Write(bool encrypted)
     {
-        if (isOutOfReach)
+        if (isOutOfReach || isLent)
             return false;
         var path = GetPath(encrypted);
         try
