@@ -9,6 +9,9 @@ public sealed class HolidayDress : Component
     /// <summary>A file in the holiday's folder of pictures.</summary>
     public string picture { get; set; } = "";
 
+    /// <summary>A thing that the holiday's houses ask for: the number of the house, from 1.</summary>
+    public int thing { get; set; }
+
     /// <summary>The end of a text's name, behind "holidayChallenge" and the holiday's own.</summary>
     public string text { get; set; } = "";
 
@@ -18,6 +21,8 @@ public sealed class HolidayDress : Component
             return;
         if (picture.Length > 0)
             EventIcons.Show(Get<Picture>()!, ResourcesManager.Load<Sprite>($"Textures/Events/{HolidayChallengeManager.theme}/{picture}"));
+        if (thing > 0 && HolidayChallengeManager.properties?.screenIconsPath.ElementAtOrDefault(thing - 1) is { } path)
+            EventIcons.Show(Get<Picture>()!, ResourcesManager.Load<Sprite>(path));
         if (text.Length > 0)
             TextLocalization.Show(Get<Label>()!, $"holidayChallenge{HolidayChallengeManager.theme}{text}");
     }
