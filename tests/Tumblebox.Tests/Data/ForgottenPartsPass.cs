@@ -4,7 +4,7 @@ namespace Tumblebox.Tests;
 
 /// <summary>
 /// What a feature consists of is made somewhere: its manager, its windows, its button at home and its page for testers. One that no template and no
-/// line of code names would never be seen, and nobody would say so.
+/// line of code names would never be seen, and nobody would say so. Neither would a window that wants to open by itself and isn't asked.
 /// </summary>
 public sealed partial class ForgottenPartsPass : DataPass
 {
@@ -19,6 +19,9 @@ public sealed partial class ForgottenPartsPass : DataPass
     [GeneratedRegex("""^\s*public sealed (?:partial )?class (\w+)""", RegexOptions.Multiline)]
     private static partial Regex Declaration();
 
+    [GeneratedRegex("""public static bool (IsGoingTo(?:Show|Move)\w*)\(""")]
+    private static partial Regex Question();
+
     public override IEnumerable<string> FindFaults()
     {
         var source = Path.Combine(Folders.assets, "../src/Game");
@@ -32,7 +35,12 @@ public sealed partial class ForgottenPartsPass : DataPass
         foreach (var (file, text) in code)
         {
             foreach (var declared in Declaration().Matches(text).Where(declared => forgotten.Contains(declared.Groups[1].Value)))
-                yield return $"{Path.GetRelativePath(source, file)}:{text.AsSpan(0, declared.Groups[1].Index).Count('\n') + 1}: no template and no code makes a {declared.Groups[1].Value}.";
+                yield return $"{Find(declared)}: no template and no code makes a {declared.Groups[1].Value}.";
+            var manager = Path.GetFileName(file).Split('.')[0];
+            foreach (var question in Question().Matches(text).Where(question => !code.Values.Any(other => other.Contains($"{manager}.{question.Groups[1].Value}", StringComparison.Ordinal))))
+                yield return $"{Find(question)}: home doesn't ask {manager}.{question.Groups[1].Value}.";
+
+            string Find(Match match) => $"{Path.GetRelativePath(source, file)}:{text.AsSpan(0, match.Groups[1].Index).Count('\n') + 1}";
         }
     }
 }

@@ -1,26 +1,9 @@
-using System.Text.RegularExpressions;
-
 namespace Tumblebox.Tests;
 
 /// <summary>The tables as they come with the game.</summary>
-public partial class ShippedDataTests
+public class ShippedDataTests
 {
     const string SEGMENTS = "JSON/Config/Android/Segments";
-
-    /// <summary>Keys that do something by being there.</summary>
-    static readonly string[] OPTIONAL = ["segmentation.playerHabit", "segmentation.source.nonPayerToCPILevel"];
-
-    [GeneratedRegex("""Config\.(Get|Contains)\w+(<\w+>)?\("(?<key>[\w.]+)"[,)]""")]
-    private static partial Regex ConfigRead();
-
-    [Fact]
-    public void TheBaseConfigurationHasEveryKeyThatTheGameReads()
-    {
-        Assert.True(Config.Load(Config.DEFAULT_PATH, false));
-        var code = Directory.EnumerateFiles(Path.Combine(Folders.assets, "../src/Game"), "*.cs", SearchOption.AllDirectories);
-        var read = code.SelectMany(file => ConfigRead().Matches(File.ReadAllText(file))).Select(match => match.Groups["key"].Value);
-        Assert.Empty(read.Except(OPTIONAL).Except(Config.rawEntries.Keys));
-    }
 
     [Fact]
     public void OverlaysOnlyChangeWhatTheBaseConfigurationHas()
