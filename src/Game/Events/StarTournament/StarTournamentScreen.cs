@@ -9,7 +9,7 @@ public sealed class StarTournamentScreen : TournamentScreen
     [Part("RewardOverlayStarTournamentGift")] RewardOverlay m_rewardOverlayPersonalChest = null!;
 
     protected override Tournament tournament => StarTournamentManager.tournament;
-    protected override GenericTutorialOverlay tutorialOverlay => m_starTournamentTutorialOverlay;
+    protected override GenericTutorialOverlay lesson => m_starTournamentTutorialOverlay;
     protected override RewardOverlay trophyOverlay => m_rewardOverlayStarTournamentTrophy;
     protected override string trophySource => "stars_tournament";
     protected override string finishedTextID => "starTournamentFinishedPopupHeader";
@@ -33,16 +33,12 @@ public sealed class StarTournamentScreen : TournamentScreen
 
     protected override void OnOtherButtonClicked(string name) => m_presents.OnButtonClicked(name);
 
-    protected override void Arrive()
+    protected override Wait? ShowNews()
     {
         if (StarTournament.GetCurrentChest() > 0)
-        {
-            SetState(State.SHOW_PERSONAL_REWARD_OVERLAY);
-            m_rewardOverlayPersonalChest.Animate("stars_tournament_chest", _ => HandleEventOver());
-            return;
-        }
+            return Reveal(m_rewardOverlayPersonalChest, "stars_tournament_chest");
         if (Profile.starTournament.lastStarsCollected != Profile.starTournament.starsCollected)
             StarTournament.MarkStarsSeen();
-        base.Arrive();
+        return null;
     }
 }

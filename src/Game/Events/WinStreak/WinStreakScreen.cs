@@ -10,7 +10,7 @@ public sealed class WinStreakScreen : TournamentScreen
     [Part] RewardOverlay m_rewardOverlayWinStreakTrophy = null!;
 
     protected override Tournament tournament => WinStreakManager.tournament;
-    protected override GenericTutorialOverlay tutorialOverlay => m_winStreakTutorialOverlay;
+    protected override GenericTutorialOverlay lesson => m_winStreakTutorialOverlay;
     protected override RewardOverlay trophyOverlay => m_rewardOverlayWinStreakTrophy;
     protected override string trophySource => "win_streak";
     protected override string finishedTextID => "winStreakFinished";
@@ -22,10 +22,10 @@ public sealed class WinStreakScreen : TournamentScreen
     }
 
     /// <summary>A fourth crown doesn't outlive the tournament.</summary>
-    protected override void Leave()
+    protected override void Leave(bool toPlay)
     {
         CrownRushManager.RefreshCrownLevel();
-        base.Leave();
+        base.Leave(toPlay);
     }
 
     void RefreshProgressBar()
