@@ -58,7 +58,7 @@ public sealed class CommunityCollectionScreen : EventScreen
 
     static ProfileCommunityCollection community => Profile.communityCollection;
 
-    protected override string music => cameFromHomePanel ? "ChristmasLoop" : HolidayChallengeManager.theme + "Loop";
+    protected override string? music => cameFromHomePanel ? "ChristmasLoop" : null;
     protected override GenericTutorialOverlay lesson => m_communityCollectionTutorialOverlay;
 
     protected override void OnInit()

@@ -61,7 +61,7 @@ public abstract class TournamentScreen : EventScreen
 
     protected override void OnEscape() => OnClick("CloseButton");
 
-    protected virtual void Leave(bool toPlay) => GoHome("ShowPreGamePopup", toPlay);
+    protected virtual void Leave(bool toPlay) => GoHome(new() { ["ShowPreGamePopup"] = toPlay });
 
     protected override void Update()
     {
