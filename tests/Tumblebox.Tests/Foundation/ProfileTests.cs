@@ -73,21 +73,41 @@ public sealed class ProfileTests : IDisposable
         }
     }
 
-    [Fact]
-    public void WhatWasWonWhileTheClockWasWrongStays()
+    /// <param name="wrong">Days from today at which the game is started with a wrong clock.</param>
+    /// <param name="still">And once more, before somebody notices.</param>
+    [Theory]
+    [InlineData(400, 400)]
+    [InlineData(-400, -400)]
+    [InlineData(5, 5.1)]
+    [InlineData(30, 31.5)]
+    [InlineData(-4000, -3998)]
+    public void WhatWasWonWhileTheClockWasWrongStays(double wrong, double still)
     {
         var today = new DateTime(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(today.AddDays(-3));
+        Profile.Save();
         StartAt(today);
         Profile.winStreak.currencyCollected = 7;
         Profile.Save();
-        StartAt(today.AddDays(400));
-        Profile.player.coins += 5;
-        Profile.lives.unlimitedEndTime = Clock.utcNow.AddHours(1);
-        Profile.winStreak.Reset();
-        Profile.Save();
+        foreach (var days in new[] { wrong, still })
+        {
+            StartAt(today.AddDays(days));
+            Profile.player.coins += 5;
+            Profile.lives.unlimitedEndTime = Clock.utcNow.AddHours(1);
+            Profile.winStreak.Reset();
+            Profile.Save();
+        }
         StartAt(today.AddHours(3));
-        Assert.Equal((75, 7), (Profile.player.coins, Profile.winStreak.currencyCollected));
+        Assert.Equal((80, 7), (Profile.player.coins, Profile.winStreak.currencyCollected));
         Assert.Equal(1, (Profile.lives.unlimitedEndTime - Clock.utcNow).TotalHours, 0.01);
+        // The days that it showed come some time, and then they are right.
+        foreach (var day in new[] { 0.8, 1.6, 2.4, 3.2, 5.5, 8, 29, 34, 402 })
+        {
+            Profile.winStreak.currencyCollected++;
+            Profile.Save();
+            StartAt(today.AddDays(day));
+        }
+        Assert.Equal(16, Profile.winStreak.currencyCollected);
 
         void StartAt(DateTime time)
         {

@@ -8,6 +8,9 @@ public static partial class Profile
 {
     const string BEFORE_LEAP = ".before-leap";
 
+    /// <summary>So often the player may come back on another day before somebody notices that the clock is wrong.</summary>
+    const int MOST_LEAPS = 10;
+
     /// <summary>Time zones, and another system on the same machine, move a clock by less.</summary>
     static readonly TimeSpan LEAP = TimeSpan.FromDays(1);
 
@@ -16,23 +19,26 @@ public static partial class Profile
 
     /// <summary>
     /// Who comes a day later was away, or a clock is wrong: which of them is only seen afterwards. So each such start keeps the file as it was. When the
-    /// last session turns out to have been at no time that can be, what goes by the calendar is taken up where it was before, and dates of the player's
-    /// own belongings are put right.
+    /// clock later comes back to where it had leapt from, all since then was at no time that can be: what goes by the calendar is taken up where it was
+    /// before, and dates of the player's own belongings are put right.
     /// </summary>
     static void LoadAtRightTime(string path, bool encrypted)
     {
-        var text = ReadText(path);
-        var json = Parse(text, encrypted);
+        var json = Parse(ReadText(path), encrypted);
         var (now, last) = (Clock.utcNow, GetTime(json));
         if (last == default || (now - last).Duration() < LEAP)
         {
             Deserialize(json);
             return;
         }
-        var before = ReadBeforeLeap(path, encrypted);
-        if (GetTime(before) > now + LEAP)
-            before = JsonNode.absent;
-        var wasWrong = last > now + LEAP || last + LEAP < GetTime(before);
+        var leaps = ReadLeaps(path, encrypted);
+        var wrong = leaps.FindLastIndex(leap => leap.from <= now + LEAP && (last > now + LEAP ? leap.to > now + LEAP : leap.to < leap.from && last + LEAP < leap.from));
+        var before = wrong < 0 ? JsonNode.absent : leaps[wrong].profile;
+        if (wrong >= 0)
+            leaps.RemoveRange(wrong, leaps.Count - wrong);
+        else
+            leaps.Add(new(JsonNode.Parse(json.ToString()), now));
+        var wasWrong = wrong >= 0 || last > now + LEAP;
         if (wasWrong)
         {
             Log.Warning($"The clock was wrong: the game was last played at {last:O}.");
@@ -41,7 +47,7 @@ public static partial class Profile
         Deserialize(json);
         // In this order nothing is lost when the game is killed in between.
         if (!wasWrong || Write(encrypted))
-            KeepBeforeLeap(path, text);
+            KeepLeaps(path, leaps.TakeLast(MOST_LEAPS), encrypted);
     }
 
     static void PutRight(JsonNode json, JsonNode before, DateTime wrong, DateTime now)
@@ -62,24 +68,34 @@ public static partial class Profile
         }
     }
 
-    static JsonNode ReadBeforeLeap(string path, bool encrypted)
+    static List<Leap> ReadLeaps(string path, bool encrypted)
     {
         try
         {
-            return File.Exists(path + BEFORE_LEAP) ? Parse(ReadText(path + BEFORE_LEAP), encrypted) : JsonNode.absent;
+            return File.Exists(path + BEFORE_LEAP)
+                ? [.. Parse(ReadText(path + BEFORE_LEAP), encrypted)["leaps"].Select(static leap => new Leap(leap["profile"], JSONUtils.DecodeDate(leap["to"])))]
+                : [];
         }
         catch (Exception error) when (error is FormatException or CryptographicException or JsonException)
         {
             Log.Warning($"What was kept of the profile could not be read: {error.Message}");
-            return JsonNode.absent;
+            return [];
         }
     }
 
-    static void KeepBeforeLeap(string path, string text)
+    static void KeepLeaps(string path, IEnumerable<Leap> leaps, bool encrypted)
     {
+        var json = JsonNode.NewObject();
+        json["leaps"] = JsonNode.NewArray(leaps.Select(static leap =>
+        {
+            var node = JsonNode.NewObject();
+            node["to"] = JSONUtils.EncodeDate(leap.to);
+            node["profile"] = leap.profile;
+            return node;
+        }));
         try
         {
-            SafeFile.Write(path + BEFORE_LEAP, text);
+            SafeFile.Write(path + BEFORE_LEAP, encrypted ? Encrypt(json.ToString()) : json.ToString());
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -89,4 +105,11 @@ public static partial class Profile
 
     /// <summary>When it was saved.</summary>
     static DateTime GetTime(JsonNode json) => JSONUtils.DecodeDate(json["meta"]["modifiedTimestamp"]);
+
+    /// <param name="profile">As it was when the game was left.</param>
+    /// <param name="to">When it was started again.</param>
+    sealed record Leap(JsonNode profile, DateTime to)
+    {
+        public DateTime from { get; } = GetTime(profile);
+    }
 }
