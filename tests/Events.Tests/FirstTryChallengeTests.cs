@@ -105,7 +105,7 @@ public sealed class FirstTryChallengeTests : IDisposable
         Assert.Equal((99, firstChest, secondChest, 2), (gone + winners, chests[0], chests[1], chests.Count));
         Assert.InRange(winners, 2, 5);
         var share = FirstTryChallengeManager.GetRewardsByTierIndex(2, divide: true).Single().amount;
-        Assert.True(share % 5 == 0 && share * (winners + 1) >= 2000 && (share - 5) * (winners + 1) < 2000, $"{share} for each of {winners + 1}");
+        Assert.True(share % 5 == 0 && share * (winners + 1) >= 1000 && (share - 5) * (winners + 1) < 1000, $"{share} for each of {winners + 1}");
     }
 
     [Fact]

@@ -73,8 +73,8 @@ public sealed class HomeTests
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
         TakePrizes();
         Assert.Equal((9, 5, "10"), (Profile.progress.level, Profile.lives.count, Find("LevelText").Get<Label>()!.text));
-        Assert.Equal(30 - Profile.chests.starsLeftToCollect, int.Parse(Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text.Split('/')[0]));
-        Assert.InRange(Profile.chests.starsLeftToCollect, 27, 29);
+        Assert.Equal(50 - Profile.chests.starsLeftToCollect, int.Parse(Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text.Split('/')[0]));
+        Assert.InRange(Profile.chests.starsLeftToCollect, 47, 49);
         Assert.Empty(m_host.errors);
     }
 
@@ -85,11 +85,11 @@ public sealed class HomeTests
         Profile.chests.starsLeftToCollect = 12;
         ScreenManager.SetScreen("mainScreen", new() { ["stars"] = 3, ["levelCompleted"] = true });
         m_host.RunSeconds(0.4);
-        Assert.Equal("15/30", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
+        Assert.Equal("35/50", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.False(main.GetInChildren<PageScroll>()!.interactable);
         Assert.True(Find("ButtonPlay").Get<Button>()!.interactable);
         ComeToRest();
-        Assert.Equal("18/30", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
+        Assert.Equal("38/50", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.True(main.GetInChildren<PageScroll>()!.interactable);
         Assert.Empty(m_host.errors);
     }
@@ -174,8 +174,8 @@ public sealed class HomeTests
         m_host.RunSeconds(0.4);
         Assert.False(Find("ButtonPlay").Get<Button>()!.interactable);
         TakePrizes();
-        Assert.Equal((28, 1), (Profile.chests.starsLeftToCollect, Profile.chests.levelsLeftToWin));
-        Assert.Equal("2/30", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
+        Assert.Equal((48, 11), (Profile.chests.starsLeftToCollect, Profile.chests.levelsLeftToWin));
+        Assert.Equal("2/50", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.Empty(m_host.errors);
     }
 
@@ -306,9 +306,9 @@ public sealed class HomeTests
     }
 
     [Theory]
-    [InlineData(0, 9, 10)]
-    [InlineData(12, 7, 20)]
-    [InlineData(19, 10, 30)]
+    [InlineData(0, 19, 20)]
+    [InlineData(22, 17, 40)]
+    [InlineData(39, 20, 60)]
     public void TheNextLevelChestIsFullAtARoundNumber(int level, int left, int objective)
     {
         Start();
