@@ -44,24 +44,29 @@ sealed partial class Life
         for (var day = 0; day < m_plan.days; day++)
         {
             m_looked.Clear();
-            foreach (var hour in SITTINGS)
+            foreach (var (sitting, hour) in SITTINGS.Index())
             {
-                m_host.clock = m_plan.from.AddDays(day).AddHours(hour + m_random.NextDouble() - 0.5);
-                Start(isNew: day == 0 && hour == SITTINGS[0]);
-                Sit(m_host.clock.AddMinutes(m_plan.minutes / SITTINGS.Length));
+                var begin = m_plan.from.AddDays(day).AddHours(hour + m_random.NextDouble() - 0.5);
+                // From noon until the evening the game stays open.
+                if (sitting == 0)
+                    Start(begin, isNew: day == 0);
+                else
+                    Wait((begin - Clock.utcNow).TotalSeconds);
+                Sit(begin.AddMinutes(m_plan.minutes / SITTINGS.Length));
                 m_diary.EndSitting(m_isOutOfLives);
-                m_diary.troubles.AddRange(m_host.errors);
-                Profile.Save();
-                m_host.RunFrames(3);
             }
             m_diary.EndDay();
+            m_diary.troubles.AddRange(m_host.errors);
+            Profile.Save();
+            m_host.RunFrames(3);
         }
         Directory.Delete(m_host.dataFolder!, true);
         return m_diary;
     }
 
-    void Start(bool isNew)
+    void Start(DateTime time, bool isNew)
     {
+        m_host.clock = time;
         m_host.Start(GameStart.Run);
         if (!m_host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null))
             throw new InvalidOperationException("The game doesn't start.");
@@ -71,7 +76,6 @@ sealed partial class Life
         m_host.RunUntil(static () => OnlineTimeManager.ready, 5);
         m_diary.Open();
         m_level = Scene.Find<Level>(inactive: true)!;
-        m_isOutOfLives = false;
         if (isNew)
         {
             // The very first level is a lesson.
@@ -93,6 +97,7 @@ sealed partial class Life
 
     void Sit(DateTime end)
     {
+        m_isOutOfLives = false;
         var (place, glances) = ("", 0);
         while (!m_isOutOfLives && (Clock.utcNow < end || ScreenManager.currentScreenName != "mainScreen"))
         {
