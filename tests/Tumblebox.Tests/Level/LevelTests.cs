@@ -176,9 +176,9 @@ public sealed class LevelTests : IDisposable
     public void WhoLosesOftenGetsTheEasyVariantUntilItIsWon()
     {
         Profile.progress.level = 1;
-        Profile.progress.attempts = 9;
+        Profile.progress.attempts = 7;
         m_game.Play();
-        Assert.Equal((60f, 10), (level.duration, Profile.progress.attempts));
+        Assert.Equal((60f, 8), (level.duration, Profile.progress.attempts));
         m_game.Play();
         Assert.Equal(90, level.duration);
         level.CheatWin();
