@@ -143,7 +143,8 @@ static partial class Dioramas
         var angle = (i - 7) * 13f;
         var (x, y) = (1.36f * Sin(angle * PI / 180), 1.1f + .62f * Cos(angle * PI / 180));
         return Ball(.24f, .12f, .12f).Turn(z: -angle + i % 2 * 50 - 25).At(x, y, .72f).Color(i % 2 == 0 ? 0x4FA838 : 0x7CCB4A, SATIN)
-            + (i % 2 == 0 ? (Ball(.13f, .13f, .08f).At(.15f, 0).AroundClock(5).Color(new[] { 0xFF7AB8, 0xFFFFFF, 0xB58CFF, 0xFF9A5A }[i / 2 % 4], SATIN) + Ball(.11f, .11f, .12f).Color(0xFFD029, SATIN)).At(x, y + .05f, .92f) : Part.Group([]));
+            + (i % 2 == 0 ? (Ball(.13f, .13f, .08f).At(.15f, 0).AroundClock(5).Color(new[] { 0xFF7AB8, 0xFFFFFF, 0xB58CFF, 0xFF9A5A }[i / 2 % 4], SATIN)
+                + Ball(.11f, .11f, .12f).Color(0xFFD029, SATIN)).At(x, y + .05f, .92f) : Part.Group([]));
     });
 
     /// <summary>Of straw, with holes for the horns.</summary>

@@ -16,7 +16,10 @@ static class Tunnels
         }
         select ($"Shop/Tunnels/{tunnel.name}.png", (Func<Texture>)(() => Show(tunnel.build(), 400, 10)));
 
-    static Part Hill() => Ball(1.25f, 1.05f, .8f).Coarse(1.8f).At(.2f, 0, -.2f).Warp(static p => p with { Y = Max(p.Y, 0) });
+    /// <summary>Nothing of it lies lower than the rails.</summary>
+    static Part OnGround(Part part) => part.Warp(static p => p with { Y = Max(p.Y, 0) });
+
+    static Part Hill() => OnGround(Ball(1.25f, 1.05f, .8f).Coarse(1.8f).At(.2f, 0, -.2f));
 
     static Part Arch(float width, float height, float depth) => Prism(Outline.Smooth((-width, 0), (-width, 0), (width, 0), (width, 0), (width, height * .5f),
         (width * .6f, height * .88f), (0, height), (-width * .6f, height * .88f), (-width, height * .5f)), depth, .05f);
@@ -38,26 +41,25 @@ static class Tunnels
         + Scenery.Tree(.62f, .86f, 1, 0x3DAE4C, isCovered: false) + Scenery.Tree(.98f, .6f, .7f, 0x55C04A, isCovered: false)
         + Scenery.Stand("mushroom", .4f, .74f, 0, .7f, 0);
 
-    static Part Igloo()
-    {
-        return Hill().Coarse(1.6f).Paint(static p =>
-            {
-                const float ROW = .235f;
-                var row = MathF.Floor(p.Y / ROW);
-                var column = Atan2(p.X - .2f, p.Z + .2f) * 2.2f + row * .5f;
-                return p.Y - row * ROW < .026f || column - MathF.Floor(column) < .06f ? 0x9CC4EE : 0xF2F8FF;
-            }, SATIN)
-            + Mouth(0xD8EAFF) + Scenery.Stand("penguin", .62f, .86f, 0, .72f, -16) + Scenery.Stand("pineTree", .6f, .34f, .98f, -.1f, 0);
-    }
+    static Part Igloo() => Hill().Coarse(1.6f).Paint(static p =>
+        {
+            const float ROW = .235f;
+            var row = MathF.Floor(p.Y / ROW);
+            var column = Atan2(p.X - .2f, p.Z + .2f) * 2.2f + row * .5f;
+            return p.Y - row * ROW < .026f || column - MathF.Floor(column) < .06f ? 0x9CC4EE : 0xF2F8FF;
+        }, SATIN)
+        + Mouth(0xD8EAFF) + Scenery.Stand("penguin", .62f, .86f, 0, .72f, -16) + Scenery.Stand("pineTree", .6f, .34f, .98f, -.1f, 0);
 
     /// <summary>It lies in its nest.</summary>
-    static Part Egg() => Ball(1.32f, .94f, .85f).Coarse(2.2f).Warp(static p => p with { Y = p.Y * (1 - .16f * p.X), Z = p.Z * (1 - .16f * p.X) }).At(.2f, .2f, -.2f).Warp(static p => p with { Y = Max(p.Y, 0) }).Paint(static p =>
+    static Part Egg() =>
+        OnGround(Ball(1.32f, .94f, .85f).Coarse(2.2f).Warp(static p => p with { Y = p.Y * (1 - .16f * p.X), Z = p.Z * (1 - .16f * p.X) }).At(.2f, .2f, -.2f)).Paint(static p =>
         {
             var wave = p.X + .1f * Abs(Sin(p.Y * 7));
             return wave is > -.1f and < .08f or > .92f and < 1.06f ? 0xFFF3A8 : wave is > .34f and < .66f ? 0x66C8F0 : wave is > .28f and < .72f ? WHITE : 0xFF8FC4;
         }, LACQUER)
         + Mouth(0xFFF3C4)
-        + Part.Repeat(30, static i => Tube(.05f, (-.26f, .05f, 0), (0, .16f + i % 3 * .05f, .04f), (.28f, .04f, 0)).Turn(z: i % 5 * 9 - 18).At(-.1f + i * .052f, .02f + i % 2 * .07f, .62f - .28f * MathF.Pow((i - 15) / 15f, 2)))
+        + Part.Repeat(30, static i => Tube(.05f, (-.26f, .05f, 0), (0, .16f + i % 3 * .05f, .04f), (.28f, .04f, 0)).Turn(z: i % 5 * 9 - 18)
+            .At(-.1f + i * .052f, .02f + i % 2 * .07f, .62f - .28f * MathF.Pow((i - 15) / 15f, 2)))
             .Paint(static p => Sin(p.X * 9 + p.Y * 14) > 0 ? 0x7CCB4A : 0x4FA838, MATT)
         + Scenery.Stand("chick", .5f, .66f, .04f, .86f, -14) + Scenery.Stand("tulip", .7f, 1.34f, 0, .3f, 0);
 
@@ -77,12 +79,16 @@ static class Tunnels
     static Part Whale()
     {
         const int BACK = 0x2F7FE0, BELLY = 0xDDF1FF;
-        return Ball(1.24f, 1.02f, .82f).Coarse(1.8f).At(.16f, .06f, -.2f).Warp(static p => p with { Y = Max(p.Y, 0) }).Paint(static p => p.Y < .26f + .05f * Sin(p.X * 5) ? BELLY : BACK, LACQUER)
-            + AtMouth(Arch(.64f, .96f, .56f).Coarse(1.6f).Paint(static p => p.Y < .2f ? BELLY : 0x4C9BF2, LACQUER) + Arch(.5f, .8f, .6f).Color(0x8C1F4A, MATT) + Ball(.4f, .1f, .2f).At(0, .04f, .26f).Color(0xFF7F9C, SATIN))
-            + (Ball(.15f, .17f, .09f).Color(WHITE, LACQUER) + Ball(.09f, .11f, .07f).At(-.03f, 0, .05f).Color(BLACK, LACQUER) + Ball(.035f).At(-.01f, .05f, .12f).Color(WHITE, LACQUER)).At(.16f, .72f, .56f)
+        return OnGround(Ball(1.24f, 1.02f, .82f).Coarse(1.8f).At(.16f, .06f, -.2f)).Paint(static p => p.Y < .26f + .05f * Sin(p.X * 5) ? BELLY : BACK, LACQUER)
+            + AtMouth(Arch(.64f, .96f, .56f).Coarse(1.6f).Paint(static p => p.Y < .2f ? BELLY : 0x4C9BF2, LACQUER)
+                + Arch(.5f, .8f, .6f).Color(0x8C1F4A, MATT) + Ball(.4f, .1f, .2f).At(0, .04f, .26f).Color(0xFF7F9C, SATIN))
+            + (Ball(.15f, .17f, .09f).Color(WHITE, LACQUER) + Ball(.09f, .11f, .07f).At(-.03f, 0, .05f).Color(BLACK, LACQUER)
+                + Ball(.035f).At(-.01f, .05f, .12f).Color(WHITE, LACQUER)).At(.16f, .72f, .56f)
             + Ball(.11f, .07f, .04f).At(.3f, .5f, .62f).Color(0xFF9DB8, SATIN)
-            + (Tube((1.1f, .3f, -.2f, .34f), (1.44f, .5f, -.2f, .2f), (1.56f, .82f, -.2f, .12f)) + Ball(.34f, .13f, .1f).Turn(z: 28).At(1.82f, 1.02f, -.2f) + Ball(.3f, .13f, .1f).Turn(z: -34).At(1.32f, 1.04f, -.2f)).Color(BACK, LACQUER)
-            + (Tube(.06f, (.3f, 1.02f, -.1f), (.3f, 1.3f, -.1f), (.12f, 1.46f, -.1f), (-.06f, 1.34f, -.1f)) + Tube(.06f, (.34f, 1.02f, -.1f), (.36f, 1.3f, -.1f), (.54f, 1.46f, -.1f), (.7f, 1.34f, -.1f))).Color(0x9BE4FF, LACQUER)
+            + (Tube((1.1f, .3f, -.2f, .34f), (1.44f, .5f, -.2f, .2f), (1.56f, .82f, -.2f, .12f))
+                + Ball(.34f, .13f, .1f).Turn(z: 28).At(1.82f, 1.02f, -.2f) + Ball(.3f, .13f, .1f).Turn(z: -34).At(1.32f, 1.04f, -.2f)).Color(BACK, LACQUER)
+            + (Tube(.06f, (.3f, 1.02f, -.1f), (.3f, 1.3f, -.1f), (.12f, 1.46f, -.1f), (-.06f, 1.34f, -.1f))
+                + Tube(.06f, (.34f, 1.02f, -.1f), (.36f, 1.3f, -.1f), (.54f, 1.46f, -.1f), (.7f, 1.34f, -.1f))).Color(0x9BE4FF, LACQUER)
             + Part.Repeat(4, static i => Ball(.3f - .03f * i, .07f, .1f).At(-.02f + i * .46f, 0, .66f - .06f * i)).Color(0xBDF0FF, SATIN);
     }
 
@@ -95,10 +101,12 @@ static class Tunnels
     {
         const int SKIN = 0xFF8A1C;
         Part Glowing(Outline outline) => Puff(outline, .1f).Color(0xFFE66A, LACQUER);
-        return Part.Repeat(11, static i => Ball(.5f, .62f, .5f).At(.68f, .5f).Turn(y: i * 360 / 11f)).Scale(1.06f, 1, .74f).At(.2f, 0, -.2f).Warp(static p => p with { Y = Max(p.Y, 0) })
+        return OnGround(Part.Repeat(11, static i => Ball(.5f, .62f, .5f).At(.68f, .5f).Turn(y: i * 360 / 11f)).Scale(1.06f, 1, .74f).At(.2f, 0, -.2f))
                 .Blend(static p => Mix(0xC8480E, 0xFFAE3E, p.Y * .85f), SATIN)
-            + Mouth(SKIN) + AtMouth(Part.Repeat(3, static i => Prism(Outline.Polygon((-.1f, 0), (.1f, 0), (0, -.2f)), .08f, .02f).At((i - 1) * .25f, i == 1 ? .76f : .66f, .33f)).Color(0xFFE66A, LACQUER))
-            + Glowing(Outline.Polygon((-.16f, -.1f), (.16f, -.1f), (.02f, .16f))).Turn(y: 14).At(.44f, .66f, .62f) + Glowing(Outline.Polygon((-.16f, -.1f), (.16f, -.1f), (-.02f, .16f))).Turn(y: 30).At(.94f, .64f, .48f)
+            + Mouth(SKIN)
+            + AtMouth(Part.Repeat(3, static i => Prism(Outline.Polygon((-.1f, 0), (.1f, 0), (0, -.2f)), .08f, .02f).At((i - 1) * .25f, i == 1 ? .76f : .66f, .33f)).Color(0xFFE66A, LACQUER))
+            + Glowing(Outline.Polygon((-.16f, -.1f), (.16f, -.1f), (.02f, .16f))).Turn(y: 14).At(.44f, .66f, .62f)
+            + Glowing(Outline.Polygon((-.16f, -.1f), (.16f, -.1f), (-.02f, .16f))).Turn(y: 30).At(.94f, .64f, .48f)
             + Tube((.2f, .96f, -.2f, .15f), (.22f, 1.2f, -.2f, .11f), (.4f, 1.34f, -.2f, .1f)).Color(0x4FAE3A, SATIN)
             + Scenery.Stand("cat", .6f, .98f, 0, .78f, -14) + Scenery.Stand("spider", .26f, .4f, 0, .84f, 0);
     }
@@ -107,9 +115,11 @@ static class Tunnels
     {
         Part Tier(float radius, float height, float y, int sponge, int icing) => (Cylinder(radius, height, .05f).At(0, y + height / 2).Color(sponge, SATIN)
             + Cylinder(radius + .05f, .14f, .05f).At(0, y + height).Color(icing, LACQUER)
-            + Part.Repeat(22, i => Tube(.065f, (0, y + height, radius + .01f), (0, y + height - .12f - i * 5 % 3 * .06f, radius + .01f)).Turn(y: i * 360 / 22f)).Color(icing, LACQUER)).Scale(1, 1, .72f).At(.2f, 0, -.2f);
+            + Part.Repeat(22, i => Tube(.065f, (0, y + height, radius + .01f), (0, y + height - .12f - i * 5 % 3 * .06f, radius + .01f)).Turn(y: i * 360 / 22f))
+                .Color(icing, LACQUER)).Scale(1, 1, .72f).At(.2f, 0, -.2f);
         return Tier(1.2f, .62f, 0, 0xFFE0A8, 0xFF7DB8) + Tier(.74f, .34f, .66f, 0xFFE0A8, WHITE) + Mouth(0xFFC6E0)
-            + Part.Repeat(4, static i => (Cylinder(.045f, .3f, .01f).At(0, .15f).Color(new[] { 0x4C9DFF, 0xFFD029, 0x35C94A, 0xF0343F }[i], LACQUER) + Ball(.05f, .09f, .05f).At(0, .38f).Color(0xFFC23A, LACQUER)).At(-.2f + i * .27f, 1.06f, -.1f))
+            + Part.Repeat(4, static i => (Cylinder(.045f, .3f, .01f).At(0, .15f).Color(new[] { 0x4C9DFF, 0xFFD029, 0x35C94A, 0xF0343F }[i], LACQUER)
+                + Ball(.05f, .09f, .05f).At(0, .38f).Color(0xFFC23A, LACQUER)).At(-.2f + i * .27f, 1.06f, -.1f))
             + Scenery.Stand("teddy", .56f, .9f, 0, .8f, -12);
     }
 
