@@ -95,6 +95,15 @@ public sealed class RewardOverlayTests : IDisposable
     }
 
     [Fact]
+    public void AGiftIsFoundByTheNameOfItsPrizesAndNeverLost()
+    {
+        PrizeGame.MakeReveal<RewardOverlay>("DailyGift").Animate("miniGame", null);
+        m_game.host.RunSeconds(0.5);
+        m_game.Restart();
+        Assert.Equal(m_coins + 15, Profile.player.coins);
+    }
+
+    [Fact]
     public void OnlyTheChestOfTheEventIsSeen()
     {
         var overlay = Begin("star_chest");
