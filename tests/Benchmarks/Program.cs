@@ -1,9 +1,7 @@
 using Tumblebox.Benchmarks;
 using Tumblebox.Engine;
 
-// Prints how fast the game is beside how fast it has to be. Run it on a quiet machine without a graphics card (under Xvfb):
-//     xvfb-run -s "-screen 0 1920x1080x24" dotnet run -c Release --project tests/Benchmarks
-// With names from "Openings.json" it looks only at those.
+// Prints how fast the game is beside how fast it has to be; ".ci/benchmark" runs it as it should be. Only a quiet machine tells the truth.
 var table = new Table();
 if (args.Length > 0)
 {

@@ -40,6 +40,8 @@ public class Picture : Graphic, IFillable
 
     float amount => float.IsNaN(fillAmount) ? 0 : Maths.Clamp01(fillAmount);
 
+    protected internal override void Enable() => sprite?.texture.Expect();
+
     internal override void Draw(CanvasPainter painter, in Look look)
     {
         var area = FindArea();

@@ -22,11 +22,7 @@ public sealed class Texture
     internal Texture(int width, int height, Func<UnpackedPicture> unpack) : this(width, height)
     {
         m_unpack = unpack;
-        if (!App.hasWindow)
-            return;
-        // Whoever loads it is about to draw it, and often many others.
-        m_unpacked = Task.Run(Prepare);
-        TexturesInUse.Add(this);
+        Expect();
     }
 
     public int width { get; }
@@ -38,6 +34,9 @@ public sealed class Texture
 
     /// <summary>The frame when it was last drawn, or loaded.</summary>
     internal int usedAt { get; private set; } = Time.frame;
+
+    /// <summary>It was loaded, and never drawn so far.</summary>
+    internal bool isWaiting => m_unpacked != null;
 
     /// <summary>The texture on the graphics card, premultiplied, the bottom row first. Only while there is a window.</summary>
     internal uint gpu
@@ -95,6 +94,16 @@ public sealed class Texture
         return pixels;
     }
 
+    /// <summary>It will soon be drawn, and often many others with it: their files are unpacked side by side.</summary>
+    internal void Expect()
+    {
+        if (m_unpack == null || m_unpacked != null || m_gpu != null || !App.hasWindow)
+            return;
+        usedAt = Time.frame;
+        m_unpacked = Task.Run(Prepare);
+        TexturesInUse.Add(this);
+    }
+
     /// <summary>Makes room for others. It comes back when it is drawn again.</summary>
     internal void PutAway()
     {
@@ -114,9 +123,8 @@ public sealed class Texture
         }
         else
         {
-            if (m_unpacked == null)
-                TexturesInUse.Add(this);
-            using var picture = m_unpacked?.Result ?? Prepare();
+            Expect();
+            using var picture = m_unpacked!.Result;
             m_unpacked = null;
             m_gpu = new(picture.pixels, width, height);
         }

@@ -2,25 +2,25 @@ namespace Tumblebox.Engine;
 
 /// <summary>
 /// The pictures from files that are ready to be drawn. All together would fill a small graphics card, or this machine's memory where there is none:
-/// those that nobody has seen for longest make room for others.
+/// those that nobody has seen for longest make room for others, and those that were loaded and never seen go first.
 /// </summary>
 static class TexturesInUse
 {
-    const int MOST_PIXELS = 24_000_000;
+    const int MOST_PIXELS = 12_000_000;
 
     // Frames. Whoever comes back sooner doesn't want to wait.
-    const int LEAST_REST = 300;
+    const int LEAST_REST = 120;
 
     // Some are loaded by other threads.
     static readonly Lock LOCK = new();
-    static List<Texture>? m_textures;
+    static List<(WeakReference<Texture> texture, int pixels)>? m_textures;
     static int m_pixels;
 
     internal static void Add(Texture texture)
     {
         lock (LOCK)
         {
-            (m_textures ??= []).Add(texture);
+            (m_textures ??= []).Add((new(texture), texture.width * texture.height));
             m_pixels += texture.width * texture.height;
         }
     }
@@ -30,14 +30,25 @@ static class TexturesInUse
     {
         lock (LOCK)
         {
-            if (m_pixels <= MOST_PIXELS)
+            var (oldest, found) = (-1, (Texture?)null);
+            for (var i = (m_textures?.Count ?? 0) - 1; i >= 0; i--)
+            {
+                // What nobody refers to any longer has gone by itself.
+                if (!m_textures![i].texture.TryGetTarget(out var texture))
+                {
+                    (oldest, found) = (i, null);
+                    break;
+                }
+                if (Time.frame - texture.usedAt < LEAST_REST || m_pixels <= MOST_PIXELS && !texture.isWaiting)
+                    continue;
+                if (found == null || (texture.isWaiting, -texture.usedAt).CompareTo((found.isWaiting, -found.usedAt)) > 0)
+                    (oldest, found) = (i, texture);
+            }
+            if (oldest < 0)
                 return;
-            var oldest = m_textures!.MinBy(static t => t.usedAt)!;
-            if (Time.frame - oldest.usedAt < LEAST_REST)
-                return;
-            oldest.PutAway();
-            m_textures!.Remove(oldest);
-            m_pixels -= oldest.width * oldest.height;
+            found?.PutAway();
+            m_pixels -= m_textures![oldest].pixels;
+            m_textures.RemoveAt(oldest);
         }
     }
 }

@@ -27,6 +27,23 @@ static partial class LinuxMemory
         }
     }
 
+    /// <summary>Gives back what lies idle between the small blocks: compiling shaders leaves a hundred megabytes of them.</summary>
+    internal static void Trim()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            _ = Trim(0);
+        }
+        catch (EntryPointNotFoundException)
+        {
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint rest);
+
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
 }

@@ -55,8 +55,10 @@ public static class Resources
                 m_entries!.Remove(key);
         }
         // Without a window there is no picture to be late.
-        if (App.hasWindow)
-            GC.Collect();
+        if (!App.hasWindow)
+            return;
+        GC.Collect();
+        LinuxMemory.Trim();
     }
 
     /// <summary>Files to look for where the game has none of its own.</summary>

@@ -143,7 +143,7 @@ public sealed partial class ShelvesLevel : Component
     {
         m_timer += Time.delta;
         // It also gives time back, so it is for testers alone.
-        if (DebugMainPopup.unlocked && Input.IsPressed(Key.B))
+        if (Input.IsPressed(Key.B) && DebugMainPopup.unlocked)
             Deserialize(Serialize());
         switch (m_state)
         {
