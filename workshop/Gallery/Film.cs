@@ -60,7 +60,7 @@ public sealed class Film : Component
                 pictures.Add(Display.Capture());
             yield return null;
         }
-        File.WriteAllBytes(m_file, Lay(pictures).ToPng());
+        File.WriteAllBytes(m_file, Sheet.Lay(pictures, IN_A_ROW, SMALLER).ToPng());
         App.Quit();
     }
 
@@ -84,24 +84,5 @@ public sealed class Film : Component
             animator.Trigger(act.what[1..]);
         else
             animator.Play(act.what);
-    }
-
-    static Texture Lay(List<Texture> pictures)
-    {
-        var (width, height) = (pictures[0].width / SMALLER, pictures[0].height / SMALLER);
-        var rows = PICTURES / IN_A_ROW;
-        var sheet = new Texture(width * IN_A_ROW, height * rows);
-        var pixels = sheet.GetPixels();
-        for (var i = 0; i < pictures.Count; i++)
-        {
-            var picture = pictures[i].GetPixels();
-            var corner = (rows - 1 - i / IN_A_ROW) * height * sheet.width + i % IN_A_ROW * width;
-            for (var y = 0; y < height; y++)
-            {
-                for (var x = 0; x < width; x++)
-                    pixels[corner + y * sheet.width + x] = picture[(y * pictures[i].width + x) * SMALLER];
-            }
-        }
-        return sheet;
     }
 }

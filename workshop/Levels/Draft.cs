@@ -13,7 +13,9 @@ sealed class Draft(List<List<PlanEntry>> waves, string heap)
     public string heap { get; } = heap;
     public List<string> extras { get; } = [];
     public string? cannons { get; set; }
-    public float toys { get; set; }
+
+    /// <summary>The share of the board's room that the toys take.</summary>
+    public float room { get; set; }
     public float leisure { get; set; }
     public float assist { get; set; }
     public string? shape { get; set; }
@@ -45,11 +47,11 @@ sealed class Draft(List<List<PlanEntry>> waves, string heap)
         return taken;
     }
 
-    public LevelPlan ToPlan(Level.Badge badge) => new(string.Join(" | ", m_waves.Select(wave => string.Join(", ", wave))), heap)
+    public LevelPlan ToPlan(Level.Badge badge, int toys) => new(string.Join(" | ", m_waves.Select(wave => string.Join(", ", wave))), heap)
     {
         extras = extras.Count == 0 ? null : string.Join(", ", extras),
         cannons = cannons,
-        toys = (int)toys,
+        toys = toys,
         leisure = Round(leisure, 2),
         assist = (int)Round(assist / 5) * 5,
         shape = shape,

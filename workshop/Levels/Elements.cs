@@ -9,9 +9,9 @@ static class Elements
     [
         new("lightningBolt", 11, (draft, growth, _) => draft.extras.Add(Several("lightningBolt", 2, 3, growth))),
         new("clock", 19, (draft, growth, _) => draft.extras.Add(Several("clock", 2, 3, growth))),
-        new("crate", 29, (draft, growth, composer) => PutAway(draft, composer, Item.Container.CRATE, 3, 3 + (int)(3 * growth))) { hasCard = true },
+        new("crate", 29, (draft, growth, composer) => PutAway(draft, composer, Item.Container.CRATE, 3, growth)) { hasCard = true },
         new("mysteryBox", 33, AddMysteryBoxes) { hasCard = true, needsWholeBoard = true },
-        new("cage", 37, (draft, growth, composer) => PutAway(draft, composer, Item.Container.CAGE, 3, 3 + (int)(3 * growth))) { hasCard = true },
+        new("cage", 37, (draft, growth, composer) => PutAway(draft, composer, Item.Container.CAGE, 3, growth)) { hasCard = true },
         new("fanCharger", 43, (draft, growth, _) => draft.extras.Add(Several("fanCharger", 2, 2, growth))),
         new("smallChest", 47, AddSmallChest) { hasCard = true, needsWholeBoard = true, place = "chest" },
         new("bomb", 51, AddBombs) { hasCard = true },
@@ -38,10 +38,10 @@ static class Elements
 
     static string Several(string id, int first, int later, float growth) => $"{new PlanEntry(id, (int)Round(first + (later - first) * growth))}";
 
-    /// <summary>One thing a box.</summary>
-    static void PutAway(Draft draft, Composer composer, Item.Container container, int each, int most)
+    /// <summary>One thing a box; fewer where the floor shall be seen.</summary>
+    static void PutAway(Draft draft, Composer composer, Item.Container container, int each, float growth)
     {
-        for (var left = most; left > 0;)
+        for (var left = 2 + (int)Round(4 * growth * draft.room); left > 0;)
         {
             var taken = draft.PutAway(container, Math.Min(each, left), composer.random);
             if (taken == 0)

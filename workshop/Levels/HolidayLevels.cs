@@ -28,9 +28,9 @@ static class HolidayLevels
 
     static readonly Taste[] TASTES =
     [
-        new(2, 8, 0.35f, 88, 2.4f, 30, Level.Badge.NONE),
-        new(3, 13, 0.5f, 128, 1.8f, 15, Level.Badge.NONE),
-        new(4, 18, 0.7f, 168, 1.42f, 5, Level.Badge.HARD),
+        new(2, 8, 0.35f, 88, 1.9f, 30, Level.Badge.NONE),
+        new(3, 13, 0.5f, 128, 1.4f, 15, Level.Badge.NONE),
+        new(4, 18, 0.7f, 168, 1.12f, 5, Level.Badge.HARD),
     ];
 
     public static IEnumerable<int> numbers => Enumerable.Range(1, HOLIDAYS.Length * EACH).Select(static number => -number);

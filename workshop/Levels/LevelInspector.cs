@@ -1,10 +1,11 @@
 namespace Tumblebox.Workshop;
 
-/// <summary>Reads all levels as the game does and prints what its validator has to say.</summary>
+/// <summary>Reads all levels as the game does, prints what its validator has to say, and drops their heaps to see how they lie.</summary>
 static class LevelInspector
 {
-    /// <summary>False when anything was found.</summary>
-    public static bool Inspect()
+    /// <param name="levels">Whose heaps are dropped, like "20-40"; all of them when there is none.</param>
+    /// <returns>False when anything was found.</returns>
+    public static bool Inspect(string[] levels)
     {
         var host = LevelHost.Start();
         var issues = Enumerable.Range(0, LevelManager.count)
@@ -14,8 +15,16 @@ static class LevelInspector
             Console.WriteLine(error);
         foreach (var issue in issues)
             Console.WriteLine($"Level {issue.index + 1} ({$"{issue.difficulty}".ToLowerInvariant()}) {issue.severity}: {issue.description}");
-        Console.WriteLine($"{LevelManager.count} levels in two difficulties, {issues.Count} issues");
-        return issues.Count + host.errors.Count == 0;
+        var errors = host.errors.Count;
+        var numbers = levels.Length > 0 ? [.. levels.SelectMany(LevelShop.ReadRange)] : Enumerable.Range(1, LevelManager.count).Concat(HolidayLevels.numbers).ToList();
+        var heaps = 0;
+        foreach (var fault in HeapInspector.Inspect(numbers))
+        {
+            Console.WriteLine(fault);
+            heaps++;
+        }
+        Console.WriteLine($"{LevelManager.count} levels in two difficulties, {issues.Count} issues; {numbers.Count} heaps, {heaps} don't lie as they should");
+        return issues.Count + errors + heaps == 0;
     }
 
     static List<ValidationIssue> ValidateHoliday(int number)

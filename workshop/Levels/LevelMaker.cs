@@ -5,6 +5,8 @@ namespace Tumblebox.Workshop;
 /// <summary>Makes both variants of a level out of its plan.</summary>
 sealed class LevelMaker(ToyBox box, Pace pace)
 {
+    readonly Room m_room = new(box);
+
     const float CLOCK_STEP = 5;
     const int SHORTEST = 30;
 
@@ -38,19 +40,27 @@ sealed class LevelMaker(ToyBox box, Pace pace)
         var ease = plan.badge switch { Level.Badge.EXTREME => 5, Level.Badge.HARD => 4, _ => 3 };
         var normal = new LevelProperties(0, plan.badge, plan.assist, ease, 2 * ease, plan.shape == null ? null : new(plan.shape), MakeCannons(plan.cannons), null,
             new([.. goals.Select(wave => new GoalWaveProperties([.. wave.Select(goal => new GoalItemProperties(goal.id, goal.count, goal.container, goal.area))]))]),
-            new([.. Share(kinds, fill), .. extras.Select(ToItem)]));
+            new([.. Fill(kinds, fill), .. extras.Select(ToItem)]));
         var least = (number is > 0 and <= BEGINNERS ? LEAST_FOR_BEGINNERS : LEAST) * (plan.badge == Level.Badge.NONE ? 1 : HURRY);
-        var seconds = Max(plan.leisure * pace.Find(number, normal), asks * least);
+        var seconds = Max(pace.Find(number, normal, plan.leisure), asks * least);
         normal.duration = Max(SHORTEST, Ceiling(seconds / CLOCK_STEP) * CLOCK_STEP);
 
         var easy = normal.Clone();
         easy.assist = Min(100, plan.assist + EASY_ASSIST);
         var fewerKinds = kinds.Where((_, i) => i % 4 != 3).ToList();
         var spare = asked.Where(goal => goal.container == Item.Container.NONE).Select(goal => goal with { amount = Ceiling(goal.count * EASY_SPARE) });
-        easy.board = new([.. Share(fewerKinds, (int)(fill * EASY_HEAP)), .. spare.Concat(extras.Select(Soften)).Select(ToItem)]);
+        easy.board = new([.. Fill(fewerKinds, (int)(fill * EASY_HEAP)), .. spare.Concat(extras.Select(Soften)).Select(ToItem)]);
         if (normal.duration < SHORT * asks)
             easy.segmentationOverrides = new(new SegmentationOverrideProperties(default, default, default, EASY_CLOCK, 1, 1));
         return (normal, easy);
+
+        // Each area takes what it has room for, the whole board as well.
+        IEnumerable<BoardItemProperties> Fill(List<PlanEntry> around, int toys) => around.GroupBy(kind => kind.area).SelectMany(area =>
+        {
+            var room = m_room.FindRest(plan.shape, area.Key, asked.Concat(extras));
+            var each = Min(toys / around.Sum(kind => kind.amount), room / area.Sum(kind => kind.amount * m_room.BulkOf(kind)));
+            return Share(Thin([.. area], each), each);
+        });
     }
 
     static BoardItemProperties ToItem(PlanEntry entry) => new(entry.id, entry.count, entry.container, entry.modifier, entry.area);
@@ -78,11 +88,17 @@ sealed class LevelMaker(ToyBox box, Pace pace)
     static PlanEntry Soften(PlanEntry extra) => extra.modifier == Item.Modifier.SPAMMER || NUISANCES.Contains(ItemManager.GetItemType(extra.id))
         ? extra with { amount = (extra.count + 1) / 2 } : extra;
 
-    /// <summary>Shares a number of toys out by amount; each kind gets at least one.</summary>
-    static IEnumerable<BoardItemProperties> Share(List<PlanEntry> kinds, int toys)
+    /// <summary>Leaves kinds out, evenly, when there are more of them than toys.</summary>
+    static List<PlanEntry> Thin(List<PlanEntry> kinds, float each)
+    {
+        var most = Math.Max(1, (int)Round(each * kinds.Sum(kind => kind.amount)));
+        return most >= kinds.Count ? kinds : [.. kinds.Where((_, i) => (i + 1) * most / kinds.Count > i * most / kinds.Count)];
+    }
+
+    /// <summary>So many toys for each unit of a kind's amount; each kind gets at least one.</summary>
+    static IEnumerable<BoardItemProperties> Share(List<PlanEntry> kinds, float each)
     {
         var (wanted, given) = (0f, 0);
-        var each = toys / kinds.Sum(kind => kind.amount);
         foreach (var kind in kinds)
         {
             wanted += kind.amount * each;

@@ -14,7 +14,7 @@ sealed record LevelPlan(string goals, string heap)
     /// <summary>How many there are, and what they fire: "2 board", or a toy.</summary>
     public string? cannons { get; init; }
 
-    /// <summary>All toys together, the goals among them.</summary>
+    /// <summary>All toys together, the goals among them; fewer where there is no room for them.</summary>
     public int toys { get; init; }
 
     /// <summary>How many times as long as an ordinary player needs for it.</summary>

@@ -7,7 +7,7 @@ namespace Tumblebox.Workshop;
 /// <summary>Writes all levels into the game's assets, with their catalogue and the loop that follows the last one.</summary>
 static class LevelShop
 {
-    public const int COUNT = 300;
+    public const int COUNT = 600;
 
     const string FOLDER = "JSON/Levels";
 
@@ -31,12 +31,11 @@ static class LevelShop
         for (var number = 1; number <= COUNT; number++)
         {
             if (HandmadeLevels.all.TryGetValue(number, out var plan))
-            {
                 composer.Remember(number, plan);
-                continue;
-            }
-            plan = composer.Compose(number);
-            plans[number] = anew.Contains(number) ? plan : known.GetValueOrDefault(number, plan);
+            else if (known.TryGetValue(number, out plan) && !anew.Contains(number))
+                composer.Remember(number, plans[number] = plan);
+            else
+                plans[number] = composer.Compose(number);
         }
         Assets.Write(COMPOSED, $"{{\n{string.Join(",\n", plans.Select(plan => $"  \"{plan.Key}\": {JsonSerializer.Serialize(plan.Value, FORMAT)}"))}\n}}\n");
     }
@@ -72,6 +71,13 @@ static class LevelShop
     public static string PathOf(int number, Level.Difficulty difficulty) =>
         number < 0 ? HolidayLevels.PathOf(number) : $"{FOLDER}/{(difficulty == Level.Difficulty.EASY ? "Easy" : "Normal")}/{number}.json";
 
+    /// <summary>"7" or "20-40", and "-7" for one of the holidays.</summary>
+    public static IEnumerable<int> ReadRange(string range)
+    {
+        int[] ends = range.StartsWith('-') ? [int.Parse(range)] : [.. range.Split('-').Select(int.Parse)];
+        return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
+    }
+
     static void WriteUnlessChanged(string[] files, LevelProperties[] variants)
     {
         if (Array.Exists(files, file => File.Exists(Assets.PathOf(file)) && !Seal.IsWhole(File.ReadAllText(Assets.PathOf(file)))))
@@ -101,7 +107,7 @@ static class LevelShop
         {
             { badge: Level.Badge.EXTREME } => 9,
             { badge: Level.Badge.HARD } => number % 10 == 0 ? 4 : 2,
-            { leisure: > 1.95f } => 0,
+            { leisure: > 1.2f } => 0,
             _ => 1,
         });
         var text = new StringBuilder("{\n").AppendJoin(",\n", groups.OrderBy(group => group.Key).Select(group => $"  \"{group.Key}\": [{string.Join(", ", group)}]"));

@@ -3,19 +3,30 @@ namespace Tumblebox.Workshop;
 /// <summary>How long an ordinary player needs for a level: what the scripted ones took, and a guess, which is all there is until somebody has played it.</summary>
 sealed class Pace(ToyBox box, Scores scores)
 {
+    /// <summary>Players have been sorted by how quick they are once they have won this level.</summary>
+    const int SORTING = 12;
+
     // One looks over the surface for each toy, fetches it, and digs for what is buried.
     const float FETCHING = 1, LOOKING = 0.03f, DIGGING = 1.2f, UNPACKING = 2.5f;
 
     /// <summary>One heap falls better than the other: the guess counts like a quarter of a player.</summary>
     const float GUESS_WEIGHT = 0.25f;
 
+    const float LEAST_LEISURE = 1.02f;
+
     /// <summary>Square units of toys that one sees of a deep heap.</summary>
     const float SURFACE = 45;
 
-    public float Find(int number, LevelProperties level)
+    readonly float m_share = JSONUtils.LoadResource("JSON/Config/Android/Segments/Skill/Group3.json")["game"]["levelTimeMultiplier"].asFloat;
+
+    /// <param name="leisure">So many times as long as an ordinary player needs.</param>
+    /// <returns>The seconds that a level's clock must show for it. Who was slow wins, too.</returns>
+    public float Find(int number, LevelProperties level, float leisure)
     {
         var played = scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
-        return (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count);
+        var seconds = leisure * (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count);
+        // Of the clock that is written into a level, ordinary players get a share.
+        return Max(seconds, LEAST_LEISURE * played.DefaultIfEmpty().Max()) / (number is > 0 and <= SORTING ? 1 : m_share);
     }
 
     float Guess(LevelProperties level)

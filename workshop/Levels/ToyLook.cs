@@ -2,7 +2,8 @@ namespace Tumblebox.Workshop;
 
 /// <summary>What one sees of a toy at a glance.</summary>
 /// <param name="footprint">Square units that it covers in the heap, on average.</param>
-sealed record ToyLook(Tint tint, float footprint)
+/// <param name="bulk">Cubic units of the box that it needs.</param>
+sealed record ToyLook(Tint tint, float footprint, float bulk)
 {
     /// <summary>Toys of more colours than this leaves room for have no tint of their own.</summary>
     const float LEAST_SHARE = 0.55f;
@@ -20,7 +21,7 @@ sealed record ToyLook(Tint tint, float footprint)
         var most = areas.MaxBy(area => area.Value);
         var size = model.bounds.size;
         const float FILLED = 0.7f;
-        return new(most.Value >= LEAST_SHARE * areas.Values.Sum() ? most.Key : Tint.MIXED, FILLED * (size.X * size.Y + size.Y * size.Z + size.X * size.Z) / 3);
+        return new(most.Value >= LEAST_SHARE * areas.Values.Sum() ? most.Key : Tint.MIXED, FILLED * (size.X * size.Y + size.Y * size.Z + size.X * size.Z) / 3, size.X * size.Y * size.Z);
     }
 
     static Tint TintOf(Color32 color)

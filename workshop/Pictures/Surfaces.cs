@@ -25,14 +25,38 @@ static class Surfaces
         ("night", Night, p => Scatter(p, 0x34397F, 0x4A50A0, 1.6f, Figure.Fill(Outline.Star(5, .32f, .15f)))),
     ];
 
-    public static void Make()
+    /// <summary>Floors of boards whose toys lie in heaps apart: what is land and what lies between. Their heaps are where the templates of shapes say.</summary>
+    static readonly (string name, Func<Vector2, Vector3> land, Func<Vector2, Vector3> between, int shore, Figure figure)[] LANDS =
+    [
+        ("island", Sand, Sea, 0xFFF6E2, Figure.Disc(3.3f, 6.3f, 1.75f) + Figure.Disc(3.7f, 5.2f, 1.8f)),
+        ("river", Grass, Sea, 0xF3DDAF, Figure.Rectangle(3.45f, 4.75f, 9, 12) - Figure.Curve(1.5f, (3.45f, -1), (3.2f, 1.5f), (3.75f, 4), (3.1f, 6.5f), (3.6f, 8.5f), (3.3f, 11))),
+        ("moons", Moon, Night, 0xFFFBE8, Figure.Disc(1.65f, 7.95f, 1.35f) + Figure.Disc(5.3f, 5.8f, 1.3f) + Figure.Disc(1.75f, 3.2f, 1.4f)),
+        ("garden", p => Rgb(0xDDB08A) * (.95f + .1f * Cloud(p * 3)), Grass, 0xFFF6E2,
+            Figure.Rectangle(1.45f, 7.95f, 2.5f, 2.7f, .8f) + Figure.Rectangle(5.45f, 7.95f, 2.5f, 2.7f, .8f)
+            + Figure.Rectangle(1.45f, 3.6f, 2.5f, 3.4f, .8f) + Figure.Rectangle(5.45f, 3.6f, 2.5f, 3.4f, .8f)),
+        ("pool", Tiles, Sea, 0xFFFFFF, Figure.Rectangle(3.45f, 4.75f, 9, 12) - Figure.Rectangle(3.45f, 5.6f, 3.5f, 4, 1)),
+        ("castle", p => Rgb(0xE8888F) * (.96f + .08f * Cloud(p * 2)), Paving, 0xFFF6E2, Figure.Rectangle(3.45f, 5.8f, 2.9f, 3.1f, .1f)),
+    ];
+
+    /// <param name="names">Only these; all of them when there is none.</param>
+    public static void Make(string[] names)
     {
-        foreach (var (name, floor, ground) in ALL)
+        foreach (var (name, land, between, shore, figure) in LANDS.Where(land => names.Length == 0 || names.Contains(land.name)))
+        {
+            Studio.SaveJpg($"Textures/Surfaces/{name}.jpg", Paint(WIDTH, HEIGHT, FLOOR, p =>
+            {
+                const float SHORE = .12f;
+                var distance = figure.Distance(p) + .05f * (Cloud(p * 1.4f) - .5f);
+                var inside = Vector3.Lerp(land(p), Rgb(shore), Math.Clamp((distance + SHORE) / .03f, 0, 1));
+                return Vector3.Lerp(inside, between(p), Math.Clamp(distance / .03f, 0, 1));
+            }));
+        }
+        foreach (var (name, floor, ground) in ALL.Where(surface => names.Length == 0 || names.Contains(surface.name)))
         {
             Studio.SaveJpg($"Textures/Surfaces/{name}.jpg", Paint(WIDTH, HEIGHT, FLOOR, floor));
             Studio.SaveJpg($"Textures/Surfaces/{name}Ground.jpg", Paint(GROUND_WIDTH, GROUND_HEIGHT, GROUND, ground));
         }
-        Console.WriteLine($"{ALL.Length} surfaces made");
+        Console.WriteLine("Surfaces made");
     }
 
     /// <param name="size">What the picture covers; the painter is asked for the colours of its points.</param>
@@ -117,6 +141,23 @@ static class Surfaces
         var line = Min(Abs(Fraction(p.X / SQUARE) - .5f), Abs(Fraction(p.Y / SQUARE) - .5f)) * SQUARE;
         return Vector3.Lerp(Rgb(0xA9CDEB), Rgb(0xFCF9EF), Math.Clamp((line - .006f) / .014f, 0, 1)) * (.985f + .02f * Cloud(p)
             + .014f * (Noise(p * 70) - .5f));
+    }
+
+    static Vector3 Moon(Vector2 p)
+    {
+        const float CRATER = .62f;
+        var cell = Cell(p / CRATER);
+        var crater = (p - (cell + new Vector2(.35f + .3f * Random(cell), .35f + .3f * Random(cell + Vector2.One))) * CRATER).Length() - .1f - .08f * Random(cell * 2);
+        return Rgb(0xF4E3A6) * (.96f + .08f * Cloud(p * 2) - .08f * Math.Clamp(-crater / .03f, 0, 1));
+    }
+
+    static Vector3 Paving(Vector2 p)
+    {
+        const float STONE = .6f;
+        var row = Floor(p.Y / STONE);
+        var x = p.X / STONE / 1.5f + row % 2 * .5f;
+        var joint = Min(Min(Fraction(x), 1 - Fraction(x)) * 1.5f, Min(Fraction(p.Y / STONE), 1 - Fraction(p.Y / STONE))) * STONE;
+        return Rgb(0xC9D3E3) * (.95f + .07f * Random(new(Floor(x), row))) * (.88f + .12f * Math.Clamp(joint / .03f, 0, 1));
     }
 
     static Vector3 Night(Vector2 p)

@@ -13,7 +13,10 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
 
     /// <summary>What lies closer together is taken in at once.</summary>
     const float GLANCE = 0.4f;
-    const float SETTLING = 0.4f;
+
+    // Physics is what a trial costs. The hand is quicker than it says, and the heap is watched only until it lies still, or a little longer where
+    // something happens by itself; the clock is charged for the rest.
+    const float HAND = 0.1f, SETTLING = 0.16f, WATCHING = 0.5f;
 
     /// <summary>Bats wait for keys and keys for bats: nobody thinks further than that.</summary>
     const int STEPS_AHEAD = 4;
@@ -65,10 +68,10 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
         }
     }
 
-    /// <summary>A heap at rest lies as it did a moment ago: only where something happens by itself is it watched all the while.</summary>
     void Look(float seconds)
     {
-        var watched = m_cannons.count > 0 || board.FindItems(item => item.Get<IPauseable>().Exists()).Count > 0 ? seconds : Min(seconds, SETTLING);
+        var isBusy = m_cannons.count > 0 || board.FindItems(item => item.Get<IPauseable>().Exists()).Count > 0;
+        var watched = Min(seconds, isBusy ? WATCHING : SETTLING);
         host.RunSeconds(watched);
         level.timeRemaining -= seconds - watched;
     }
@@ -141,7 +144,11 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
         return true;
     }
 
-    void Drag(Vector3 from, Vector3 to) => host.Touch(DRAGGING * m_slowness, ToScreen(from), ToScreen(to));
+    void Drag(Vector3 from, Vector3 to)
+    {
+        host.Touch(HAND, ToScreen(from), ToScreen(to));
+        level.timeRemaining -= DRAGGING * m_slowness - HAND;
+    }
 
     static Vector2 ToScreen(Vector3 position)
     {

@@ -22,7 +22,7 @@ static class Table
         var (seeds, players) = (ReadNumber(arguments, "seeds=", 1), ReadNumber(arguments, "players=", Environment.ProcessorCount));
         var speeds = Enum.GetValues<Speed>().Where(speed => arguments.Contains(JSONUtils.EnumToKey(speed))).DefaultIfEmpty(Speed.ORDINARY).ToList();
         var numbers = arguments.Contains("holidays") ? HolidayLevels.numbers.ToList()
-            : arguments.Where(argument => char.IsDigit(argument[0])).DefaultIfEmpty($"1-{LevelManager.count}").SelectMany(ReadRange).ToList();
+            : arguments.Where(argument => char.IsDigit(argument[0])).DefaultIfEmpty($"1-{LevelManager.count}").SelectMany(LevelShop.ReadRange).ToList();
         var scores = new Scores();
         var missing =
             from number in numbers
@@ -48,12 +48,6 @@ static class Table
     static int ReadNumber(IEnumerable<string> arguments, string name, int otherwise) =>
         arguments.FirstOrDefault(argument => argument.StartsWith(name, StringComparison.Ordinal)) is { } found
             ? int.Parse(found[name.Length..], CultureInfo.InvariantCulture) : otherwise;
-
-    static IEnumerable<int> ReadRange(string range)
-    {
-        int[] ends = [.. range.Split('-').Select(int.Parse)];
-        return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
-    }
 
     static LevelProperties Get(int number, Level.Difficulty difficulty) => LevelShop.Read(number, difficulty);
 

@@ -35,9 +35,12 @@ static class Trials
     /// <summary>The other side: plays what it is told until nobody tells it any more.</summary>
     public static void Answer()
     {
+        var host = PlayRoom.Open(seed: 1);
+        // Not everybody finds them.
+        Config.SetRawEntry("game.elements.clock.timeAdded", Config.GetValue("game.elements.clock.timeAdded", 0f) / 2);
         while (Console.ReadLine() is { } trial)
         {
-            var (seconds, clock) = Trial.Parse(trial).Run();
+            var (seconds, clock) = Trial.Parse(trial).Run(host);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{ANSWER}{seconds} {clock}"));
         }
     }
@@ -63,8 +66,8 @@ static class Trials
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            // More threads for each would only get into each other's way.
-            Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1" },
+            // More threads for each would only get into each other's way, and whoever plays for an hour should run at full speed from the start.
+            Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_TieredCompilation"] = "0" },
         };
         return Process.Start(info)!;
     }

@@ -98,7 +98,8 @@ public class HandTests
             field.host.Step();
             var taken = field.selection.item;
             Input.SetTouch(point, isDown: false);
-            field.host.RunFrames(2);
+            // A toy that still rolls may lie elsewhere at the next touch.
+            field.host.RunSeconds(0.3);
             return taken;
         }
     }

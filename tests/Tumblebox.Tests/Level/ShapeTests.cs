@@ -26,7 +26,7 @@ public class ShapeTests
         {
             var toy = m_field.Add(i, default);
             homes[toy] = i % areas + 1;
-            toy.transform.position = m_shape.GetPoint(homes[toy], m_field.board.generationBounds);
+            m_field.board.PlaceItem(toy.transform, m_shape.GetPoint(homes[toy], m_field.board.generationBounds));
         }
         for (var i = 0; i < 3; i++)
         {

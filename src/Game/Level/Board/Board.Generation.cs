@@ -36,6 +36,8 @@ public partial class Board
         AddBoardItems(table, props, goals, countMultiplier);
         var quota = FindOnTopQuota(props, goals, assistFactor);
         m_items = [];
+        FillChest(TreasureChest.Size.SMALL, table[(int)Item.Container.SMALL_CHEST]);
+        FillChest(TreasureChest.Size.LARGE, table[(int)Item.Container.LARGE_CHEST]);
         foreach (var entry in table[(int)Item.Container.NONE])
         {
             var onTop = quota.GetValueOrDefault(entry.id) > 0;
@@ -47,8 +49,6 @@ public partial class Board
             List(CreateCrate(entry));
         foreach (var entry in table[(int)Item.Container.CAGE])
             List(CreateCage(entry));
-        FillChest(TreasureChest.Size.SMALL, table[(int)Item.Container.SMALL_CHEST]);
-        FillChest(TreasureChest.Size.LARGE, table[(int)Item.Container.LARGE_CHEST]);
         for (var i = 0; i < MYSTERY_BOXES; i++)
             List(CreateMysteryBox(table[(int)Item.Container.MYSTERY_BOX_1 + i]));
         for (var i = 0; i < MYSTERY_BOXES; i++)
@@ -160,7 +160,7 @@ public partial class Board
             return;
         }
         var point = m_shape!.GetPoint(areaIndex, generationBounds);
-        item.SetPose(onTop ? point with { Y = generationBounds.max.Y } : point, Rng.rotation);
+        PlaceItem(item, onTop ? point with { Y = generationBounds.max.Y } : point);
     }
 
     void CountWarmUpItems()

@@ -13,6 +13,10 @@ public sealed partial class Board : Component
     const float FLOOR_DEPTH = 0.5f;
     const float BOUNDS_PADDING = 0.25f;
 
+    /// <summary>Boxes are larger than toys: on the edge they would get stuck between wall and heap.</summary>
+    const float BOX_PADDING = 0.8f;
+    const float CHEST_PADDING = 0.5f;
+
     // The drop target stays at the near wall, however tall the screen is.
     const float COLLECTOR_DISTANCE = 0.85f;
     const float DROP_HEIGHT = 3.5f;
@@ -108,7 +112,19 @@ public sealed partial class Board : Component
         var (min, max) = (generationBounds.min, generationBounds.max);
         var x = Rng.Range(min.X, max.X);
         var y = onTop ? max.Y : Rng.Range(min.Y, max.Y);
-        item.SetPose(new(x, y, Rng.Range(min.Z, max.Z)), Rng.rotation);
+        PlaceItem(item, new Vector3(x, y, Rng.Range(min.Z, max.Z)));
+    }
+
+    /// <summary>Drops it there, or as near as walls and chest allow.</summary>
+    public void PlaceItem(Transform item, Vector3 point)
+    {
+        var padding = item.Get<Item>()!.isBox ? BOX_PADDING : 0;
+        if (m_treasureChest != null && m_treasureChest.isActive)
+            point = KeepOffChest(point, padding);
+        var (min, max, overhang) = (generationBounds.min, generationBounds.max, m_walls.GetOverhang(point.Y));
+        point.X = Math.Clamp(point.X, min.X + padding + overhang.X, max.X - padding - overhang.X);
+        point.Z = Math.Clamp(point.Z, min.Z + padding, max.Z - padding - overhang.Z);
+        item.SetPose(point, Rng.rotation);
     }
 
     /// <summary>Null, and nothing happens, when the catalogue has no such item.</summary>
@@ -203,6 +219,14 @@ public sealed partial class Board : Component
         Item.OnDestroyed -= Forget;
     }
 
+    /// <summary>Falls beside it: whoever looks at the board must see that there are locks.</summary>
+    Vector3 KeepOffChest(Vector3 point, float padding)
+    {
+        var chest = m_treasureChest!.bounds;
+        var (away, room) = (point - chest.center, chest.extents + new Vector3(CHEST_PADDING + padding));
+        return MathF.Abs(away.X) < room.X && MathF.Abs(away.Z) < room.Z ? point with { Z = chest.center.Z + MathF.CopySign(room.Z + MathF.Abs(away.Z), away.Z) } : point;
+    }
+
     /// <summary>Between the walls, and not where the drop target is now.</summary>
     bool HasRoom(Vector3 position) => bounds.Contains(position with { Y = bounds.center.Y })
         && !m_collector.bounds.Contains(position with { Y = m_collector.bounds.center.Y });
@@ -274,7 +298,7 @@ public sealed partial class Board : Component
         var place = (oldDropRoom.ClosestPoint(item.transform.position) - oldDropRoom.min) / oldDropRoom.size;
         PlaceItem(item.transform, onTop: false);
         if (hasRegions)
-            item.transform.position = (generationBounds.min + place * generationBounds.size) with { Y = item.transform.position.Y };
+            PlaceItem(item.transform, (generationBounds.min + place * generationBounds.size) with { Y = item.transform.position.Y });
         var body = item.Get<Body>();
         if (body != null)
             body.velocity = body.angularVelocity = default;

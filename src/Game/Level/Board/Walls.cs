@@ -41,6 +41,13 @@ public sealed class Walls : Component
         RecalculateBounds();
     }
 
+    /// <summary>How far those at the sides and the far one lean over the board at a height.</summary>
+    public Vector3 GetOverhang(float height)
+    {
+        var (side, far) = (Vector3.Transform(Vector3.UnitY, m_left.transform.rotation), Vector3.Transform(Vector3.UnitY, m_top.transform.rotation));
+        return height * new Vector3(side.X / side.Y, 0, -far.Z / far.Y);
+    }
+
     Vector3 FindGround(Vector2 screenPoint)
     {
         var ray = m_camera!.RayThrough(screenPoint);

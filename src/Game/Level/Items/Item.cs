@@ -81,6 +81,9 @@ public sealed partial class Item : Component
         }
     }
 
+    /// <summary>Larger than a toy: what holds things, or throws them out.</summary>
+    public bool isBox => IsContainer(type) || modifier == Modifier.SPAMMER;
+
     /// <summary>Null for what holds nothing.</summary>
     public IContainer? container => IsContainer(type) ? Get<IContainer>() : null;
 
