@@ -20,7 +20,7 @@ partial class Composer
     Draft Armfuls()
     {
         var kinds = Pick(12, DrawFamily(), DrawScene());
-        var each = goals * 1.3f / 3;
+        var each = goals * 1.1f / 3;
         var isAtOnce = random.Next(2) == 0;
         List<PlanEntry> armfuls = [.. kinds.Take(3).Select(id => Some(id, each))];
         return new(isAtOnce ? [armfuls] : [.. armfuls.Select(armful => new List<PlanEntry> { armful })], string.Join(", ", kinds.Skip(3)))
@@ -151,25 +151,25 @@ partial class Composer
     Draft Everything()
     {
         var (group, tint) = (m_lookAlikes.Draw(), m_tints.Draw(tint => Known(tint).Length >= 10));
-        return new(Ask(goals * 1.2f, 4, Pick(14, group, tint)), $"{group}, {tint}, {DrawFamily()}") { room = fullness * 1.15f, leisure = haste, assist = assist };
+        return new(Ask(goals, 4, Pick(14, group, tint)), $"{group}, {tint}, {DrawFamily()}") { room = fullness * 1.15f, leisure = haste, assist = assist };
     }
 
     /// <summary>Hard: nearly every member of a family.</summary>
     Draft Crowd()
     {
         var family = DrawFamily();
-        return new(Ask(goals * 1.1f, 5, family), family) { room = fullness * 1.05f, leisure = haste, assist = assist };
+        return new(Ask(goals, 5, family), family) { room = fullness * 1.05f, leisure = haste, assist = assist };
     }
 
     /// <summary>Hard: nothing but small things.</summary>
-    Draft Crumbs() => new(Ask(goals * 1.1f, 3, PickFrom(14, BySize()[..60])), string.Join(", ", PickFrom(24, BySize()[..80])))
+    Draft Crumbs() => new(Ask(goals, 3, PickFrom(14, BySize()[..60])), string.Join(", ", PickFrom(24, BySize()[..80])))
         { room = fullness * 1.15f, leisure = haste, assist = assist };
 
     /// <summary>Hard: two groups of look-alikes at once.</summary>
     Draft Doubles()
     {
         var (one, other) = (m_lookAlikes.Draw(), m_lookAlikes.Draw());
-        return new(Ask(goals * 1.1f, 3, Pick(16, one, other)), $"{one}, {other}") { room = fullness * 1.1f, leisure = haste, assist = assist };
+        return new(Ask(goals, 3, Pick(16, one, other)), $"{one}, {other}") { room = fullness * 1.1f, leisure = haste, assist = assist };
     }
 
     string DrawScene() => m_scenes.Draw(scene => Known(scene).Length >= 9);

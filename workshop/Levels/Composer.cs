@@ -75,13 +75,13 @@ sealed partial class Composer
 
     /// <summary>The share of the board's room that this level's toys may take.</summary>
     float fullness { get; set; }
-    float goals => Lerp(8, 30, progress) * (0.3f + 0.7f * fullness);
+    float goals => Lerp(8, 51, progress) * (0.3f + 0.7f * fullness);
 
     /// <summary>Close wins are the best ones, but not each time.</summary>
-    float leisure => m_number < FREE ? Lerp(2.1f, 1.35f, progress) : isBreath ? 1.5f : Lerp(1.35f, 1.18f, progress);
+    float leisure => m_number < FREE ? Lerp(2.1f, 1.35f, progress) : isBreath ? 1.35f : 1.08f;
 
     /// <summary>The same for levels with a badge, which must be felt at any time.</summary>
-    float haste => m_number % EXTREME_INTERVAL == 0 ? 1.08f : 1.12f;
+    float haste => m_number % EXTREME_INTERVAL == 0 ? 1 : 1.04f;
 
     /// <summary>Who has won a hard level comes to an easy one.</summary>
     bool isBreath => m_number >= FREE && m_number % HARD_INTERVAL == 1;

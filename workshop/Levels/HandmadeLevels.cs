@@ -113,11 +113,7 @@ static class HandmadeLevels
             toys = 190, leisure = 1.1f, assist = 40, badge = Level.Badge.EXTREME,
             extras = "chestKeyL1, chestKeyL2 in mysteryBox1, chestKeyL3 in crate, clock in mysteryBox1, meteor 3, laser 2",
         },
-        [600] = new("textH 2, textO 4 | textR 3, textA 3, textY 3 | birthdayCake 3, balloon 5 | crown 6 in largeChest, trophy 5 in crate, medal 4",
-            "letters, birthday, knights, #yellow")
-        {
-            toys = 210, leisure = 1.1f, assist = 40, badge = Level.Badge.EXTREME,
-            extras = "chestKeyL1 in crate, chestKeyL2 in cage, chestKeyL3, clock 3, gem 3 in largeChest, cometShower 2, dynamite 5, detonator",
-        },
+        [600] = new("textH 2, textO 4 | textR 3, textA 3, textY 3 | birthdayCake 3, balloon 5 | crown 6, trophy 5 in crate, medal 4", "letters, birthday, knights, #yellow")
+            { toys = 180, leisure = 1.1f, assist = 40, badge = Level.Badge.EXTREME, extras = "clock 3, fanCharger 2, cometShower 2, dynamite 5, detonator" },
     };
 }

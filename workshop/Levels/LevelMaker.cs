@@ -12,7 +12,7 @@ sealed class LevelMaker(ToyBox box, Pace pace)
 
     // Whoever has just begun looks around; later on nobody should have to rely on luck.
     const int BEGINNERS = 10;
-    const float LEAST_FOR_BEGINNERS = 10, LEAST = 3.5f;
+    const float LEAST_FOR_BEGINNERS = 10, LEAST = 2.5f;
 
     /// <summary>A badge means less of it, from the first one on.</summary>
     const float HURRY = 0.82f;
@@ -42,7 +42,7 @@ sealed class LevelMaker(ToyBox box, Pace pace)
             new([.. goals.Select(wave => new GoalWaveProperties([.. wave.Select(goal => new GoalItemProperties(goal.id, goal.count, goal.container, goal.area))]))]),
             new([.. Fill(kinds, fill), .. extras.Select(ToItem)]));
         var least = (number is > 0 and <= BEGINNERS ? LEAST_FOR_BEGINNERS : LEAST) * (plan.badge == Level.Badge.NONE ? 1 : HURRY);
-        var seconds = Max(pace.Find(number, normal, plan.leisure), asks * least);
+        var seconds = Max(pace.FindClock(number, normal, plan.leisure), asks * least);
         normal.duration = Max(SHORTEST, Ceiling(seconds / CLOCK_STEP) * CLOCK_STEP);
 
         var easy = normal.Clone();

@@ -107,7 +107,7 @@ static class LevelShop
         {
             { badge: Level.Badge.EXTREME } => 9,
             { badge: Level.Badge.HARD } => number % 10 == 0 ? 4 : 2,
-            { leisure: > 1.2f } => 0,
+            { leisure: > 1.1f } or { toys: < 110 } => 0,
             _ => 1,
         });
         var text = new StringBuilder("{\n").AppendJoin(",\n", groups.OrderBy(group => group.Key).Select(group => $"  \"{group.Key}\": [{string.Join(", ", group)}]"));

@@ -12,22 +12,35 @@ sealed class Pace(ToyBox box, Scores scores)
     /// <summary>One heap falls better than the other: the guess counts like a quarter of a player.</summary>
     const float GUESS_WEIGHT = 0.25f;
 
-    const float LEAST_LEISURE = 1.02f;
+    /// <summary>Who was slow wins, too; and as long as few have played, somebody else may need longer.</summary>
+    const float LEAST_LEISURE = 1.02f, DOUBT = 0.12f;
+
+    /// <summary>Where time can be won on the way, some need next to none. So many seconds for each goal are the least.</summary>
+    const float LEAST_EACH = 1;
 
     /// <summary>Square units of toys that one sees of a deep heap.</summary>
     const float SURFACE = 45;
 
     readonly float m_share = JSONUtils.LoadResource("JSON/Config/Android/Segments/Skill/Group3.json")["game"]["levelTimeMultiplier"].asFloat;
 
-    /// <param name="leisure">So many times as long as an ordinary player needs.</param>
-    /// <returns>The seconds that a level's clock must show for it. Who was slow wins, too.</returns>
-    public float Find(int number, LevelProperties level, float leisure)
+    /// <summary>The seconds that an ordinary player needs.</summary>
+    public float Find(int number, LevelProperties level)
     {
-        var played = scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
-        var seconds = leisure * (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count);
-        // Of the clock that is written into a level, ordinary players get a share.
-        return Max(seconds, LEAST_LEISURE * played.DefaultIfEmpty().Max()) / (number is > 0 and <= SORTING ? 1 : m_share);
+        var played = FindPlayed(number, level);
+        var goals = level.goals!.waves.Sum(wave => wave.items.Sum(item => item.count));
+        return Max(LEAST_EACH * goals, (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count));
     }
+
+    /// <summary>What a level's clock must show, so that an ordinary player has so many times as long as he needs.</summary>
+    public float FindClock(int number, LevelProperties level, float leisure)
+    {
+        var played = FindPlayed(number, level);
+        var seconds = Max((leisure + DOUBT / (1 + played.Count)) * Find(number, level), LEAST_LEISURE * played.DefaultIfEmpty().Max());
+        // Of the clock that is written into a level, ordinary players get a share.
+        return seconds / (number is > 0 and <= SORTING ? 1 : m_share);
+    }
+
+    IReadOnlyList<float> FindPlayed(int number, LevelProperties level) => scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
 
     float Guess(LevelProperties level)
     {
