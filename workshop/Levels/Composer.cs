@@ -93,7 +93,8 @@ sealed partial class Composer
     int cards => m_number switch { < 60 => 3, <= 100 => 4, _ => 5 };
 
     /// <summary>In the order of their numbers: later ones depend on what came before.</summary>
-    public LevelPlan Compose(int number)
+    /// <param name="next">The level after it, if that is there already.</param>
+    public LevelPlan Compose(int number, LevelPlan? next)
     {
         m_number = number;
         var lesson = Elements.all.FirstOrDefault(element => element.lesson == number);
@@ -103,7 +104,7 @@ sealed partial class Composer
         var ideas = badge != Level.Badge.NONE ? m_hardIdeas : isBreath ? m_calmIdeas : m_ideas;
         do
             m_draft = ideas.Draw()();
-        while (IsLikeLast(m_draft) || m_draft.shape != null && taught?.needsWholeBoard == true);
+        while (IsLikeNeighbour(m_draft, next) || m_draft.shape != null && taught?.needsWholeBoard == true);
         var draft = m_draft;
         var elements = lesson != null ? [lesson] : ChooseElements(taught, isBreath ? MOST_ELEMENTS_IN_A_BREATH : MOST_ELEMENTS, draft.shape == null);
         foreach (var element in elements)
@@ -112,7 +113,7 @@ sealed partial class Composer
             (draft.room, draft.leisure, draft.assist) = (draft.room * 0.8f, draft.leisure * 1.15f, draft.assist + 20);
         var plan = draft.ToPlan(badge, CountToys(draft));
         if (m_asked.Contains(plan.goals))
-            return Compose(number);
+            return Compose(number, next);
         Remember(number, plan);
         return plan;
     }
@@ -143,12 +144,14 @@ sealed partial class Composer
     }
 
     /// <summary>No two neighbours are alike, and none asks for what the other asks for.</summary>
-    bool IsLikeLast(Draft draft)
+    bool IsLikeNeighbour(Draft draft, LevelPlan? next)
     {
         var heap = FindKinds(draft.heap);
-        var next = HandmadeLevels.all.TryGetValue(m_number + 1, out var plan) ? FindGoals(plan) : [];
-        return heap.Count(m_latestHeap.Contains) > MOST_IN_COMMON * Math.Min(heap.Count, m_latestHeap.Count)
-            || draft.waves.SelectMany(wave => wave).Any(goal => m_latestGoals.LastOrDefault()?.Contains(goal.id) == true || next.Contains(goal.id));
+        var nextGoals = next == null ? [] : FindGoals(next);
+        return IsLike(m_latestHeap) || next != null && IsLike(FindKinds(next.heap))
+            || draft.waves.SelectMany(wave => wave).Any(goal => m_latestGoals.LastOrDefault()?.Contains(goal.id) == true || nextGoals.Contains(goal.id));
+
+        bool IsLike(HashSet<string> other) => heap.Count(other.Contains) > MOST_IN_COMMON * Math.Min(heap.Count, other.Count);
     }
 
     /// <summary>A toy that nobody asks for in this level.</summary>

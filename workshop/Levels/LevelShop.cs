@@ -35,7 +35,7 @@ static class LevelShop
             else if (known.TryGetValue(number, out plan) && !anew.Contains(number))
                 composer.Remember(number, plans[number] = plan);
             else
-                plans[number] = composer.Compose(number);
+                plans[number] = composer.Compose(number, HandmadeLevels.all.GetValueOrDefault(number + 1) ?? (anew.Contains(number + 1) ? null : known.GetValueOrDefault(number + 1)));
         }
         Assets.Write(COMPOSED, $"{{\n{string.Join(",\n", plans.Select(plan => $"  \"{plan.Key}\": {JsonSerializer.Serialize(plan.Value, FORMAT)}"))}\n}}\n");
     }
