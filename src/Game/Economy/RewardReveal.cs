@@ -99,11 +99,16 @@ public abstract class RewardReveal : Component
         m_animationTime = m_mainAnimator.stateLength;
     }
 
-    protected override void Enable() => App.OnQuit += Finish;
+    protected override void Enable()
+    {
+        App.OnQuit += Finish;
+        SessionManager.OnBegun += Finish;
+    }
 
     protected override void Disable()
     {
         App.OnQuit -= Finish;
+        SessionManager.OnBegun -= Finish;
         EndGiving();
     }
 
@@ -139,10 +144,12 @@ public abstract class RewardReveal : Component
         // The prize, and what its event notes down about it until the end, reach the disk together or not at all.
         Profile.BeginChange();
         m_isGiving = true;
-        if (m_openPrize != null)
-            Profile.openRewards.prizes.Remove(m_openPrize);
-        FeedbackManager.AddToFeedbackList(m_currRewards);
-        RewardManager.Claim(m_currRewards, m_transactionName, m_addedParameters);
+        // Otherwise the player has been given it already: it was taken for one that nobody shows.
+        if (m_openPrize == null || Profile.openRewards.prizes.Remove(m_openPrize))
+        {
+            FeedbackManager.AddToFeedbackList(m_currRewards);
+            RewardManager.Claim(m_currRewards, m_transactionName, m_addedParameters);
+        }
         Events.Raise(m_afterClaimCallback);
         if (noAnimation)
             End();
@@ -165,7 +172,7 @@ public abstract class RewardReveal : Component
         m_isGiving = false;
     }
 
-    /// <summary>The game is left for good.</summary>
+    /// <summary>The game is left for good, or was for hours.</summary>
     void Finish()
     {
         if (m_state == State.ANIMATING_OUT)

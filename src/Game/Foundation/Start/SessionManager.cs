@@ -48,6 +48,8 @@ public sealed class SessionManager : Component
             return;
         PopupManager.Close();
         ScreenManager.Close();
+        // As at a start: those who were about to show them are gone.
+        Profile.openRewards.Claim();
         MusicManager.CrossFade("loop", 0);
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);
     }
