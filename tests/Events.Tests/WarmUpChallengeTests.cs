@@ -30,10 +30,8 @@ public sealed class WarmUpChallengeTests : IDisposable
     public void WhatAWonLevelFoundThawsTheGifts()
     {
         m_game.Play();
-        var mugs = m_game.level.board.items!.Where(static item => item.id == "cocoaMug").ToList();
-        Assert.Equal((4, 4), (mugs.Count, WarmUpChallengeManager.itemsGenerated));
-        mugs[0].transform.SetPose(new(0, 3, 0), Quaternion.Identity);
-        m_game.Bring("cocoaMug");
+        Assert.Equal((4, 4), (m_game.level.board.items!.Count(static item => item.id == "cocoaMug"), WarmUpChallengeManager.itemsGenerated));
+        m_game.BringApart("cocoaMug");
         Assert.Equal((1, 0), (m_game.level.warmUpCollected, profile.itemsCollected));
         m_game.level.CheatWin();
         Assert.True(m_game.RunUntil(Level.State.VICTORY));
@@ -59,8 +57,7 @@ public sealed class WarmUpChallengeTests : IDisposable
         m_game.Restart();
         m_game.Resume();
         Assert.Equal((1, 2), (DecorationEventManager.currencyCollectCount, PictureEventManager.collectCount));
-        m_game.Find("cocoaMug").transform.SetPose(new(0, 3, 0), Quaternion.Identity);
-        m_game.Bring("cocoaMug");
+        m_game.BringApart("cocoaMug");
         Assert.Equal(1, m_game.level.warmUpCollected);
     }
 

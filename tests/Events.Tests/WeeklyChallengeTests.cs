@@ -55,8 +55,7 @@ public sealed class WeeklyChallengeTests : IDisposable
         var toy = WeeklyChallengeManager.GetCurrentChallengeProperties()!.goalItem;
         WeeklyChallengeManager.Reset();
         m_game.Play();
-        m_game.Find(toy).transform.SetPose(new(0, 3, 0), Quaternion.Identity);
-        m_game.Bring(toy);
+        m_game.BringApart(toy);
         m_game.level.Save();
         m_game.Restart();
         m_game.Resume();
@@ -73,9 +72,7 @@ public sealed class WeeklyChallengeTests : IDisposable
         m_game.Play();
         Assert.Equal(3, m_game.level.board.items!.Count(item => item.id == toy));
         OnlineTimeManager.offset += TimeSpan.FromMinutes(2);
-        // On top of the heap, where the finger finds it.
-        m_game.Find(toy).transform.SetPose(new(0, 3, 0), Quaternion.Identity);
-        m_game.Bring(toy);
+        m_game.BringApart(toy);
         Assert.Equal((2, 0), (WeeklyChallengeManager.levelItemsCollected, profile.tierItemsCollected));
         m_game.level.CheatWin();
         Assert.True(m_game.RunUntil(Level.State.VICTORY));

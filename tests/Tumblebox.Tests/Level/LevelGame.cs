@@ -88,6 +88,13 @@ sealed class LevelGame : IDisposable
         host.RunSeconds(seconds);
     }
 
+    /// <summary>The same, beside the rows: toys that are pressed together jump, and one of them may hide it.</summary>
+    public void BringApart(string id)
+    {
+        Find(id).transform.SetPose(new(0, 1, -2), Quaternion.Identity);
+        Bring(id);
+    }
+
     public bool RunUntil(Level.State state) => host.RunUntil(() => level.state == state, 3);
 
     public Dictionary<string, object?> GetReport(string id) => reports.Last(report => report.id == id).values;
