@@ -118,7 +118,11 @@ public partial class GameScreen
         return crownLevel;
     }
 
-    void ShowLevelFailed() => PopupManager.Show("levelFailed", OnLevelFailedPopupClosed, "levelBadge", m_level.badge);
+    void ShowLevelFailed()
+    {
+        m_isLost = true;
+        PopupManager.Show("levelFailed", OnLevelFailedPopupClosed, "levelBadge", m_level.badge);
+    }
 
     void OnLevelFailedPopupClosed(bool canceled, Dictionary<string, object?>? param)
     {
@@ -130,7 +134,7 @@ public partial class GameScreen
 
     void GiveUp()
     {
-        m_levelAborted = true;
+        m_levelAborted = m_isLost = true;
         SetState(State.FADING_OUT);
     }
 }

@@ -41,6 +41,9 @@ public sealed partial class GameScreen : PlayingScreen
 
     /// <summary>The player gave the level up, or lost one that can't be tried again.</summary>
     bool m_levelAborted;
+
+    /// <summary>Nothing can save the level any more.</summary>
+    bool m_isLost;
     bool m_applyEase;
 
     Rect gameArea => Rect.FromCorners(new(m_locatorTopLeft.position.X, m_locatorBottomRight.position.Y), new(m_locatorBottomRight.position.X, m_locatorTopLeft.position.Y));
@@ -54,8 +57,8 @@ public sealed partial class GameScreen : PlayingScreen
     // A lesson lets nobody tap the button, but in most of them the clock runs.
     protected override bool isRunning => isPlaying && m_level.state == Level.State.GAME_ON && (m_tutorial == null || m_level.timerTicking);
 
-    protected override bool isAtStake => PopupManager.GetCurrentPopup() is var popup
-        && (popup is TimeUpPopup || m_level.state is Level.State.INTRO or Level.State.GAME_ON && popup is not LevelFailedPopup);
+    // Whose time is up can still buy more.
+    protected override bool isAtStake => !m_isLost && m_level.state is (Level.State.INTRO or Level.State.GAME_ON or Level.State.DEFEAT_TIME_UP);
 
     protected override bool isHalted { get => m_level.paused; set => m_level.paused = value; }
 
@@ -254,6 +257,7 @@ public sealed partial class GameScreen : PlayingScreen
 
     void OnLevelStarted(Level level)
     {
+        m_isLost = false;
         m_hud.Play("Rest");
         m_shuffleButton.Refresh();
         m_magnetButton.Refresh();

@@ -84,7 +84,13 @@ public sealed class GameScreenTests
         game.host.CloseWindow();
         game.Tap("CancelButton");
         Assert.Equal(("pause", 0f), (PopupManager.currentPopupName, Time.scale));
+        PopupManager.OnBackgroundClicked();
+        // Whose time is up may be buying more.
+        game.level.CheatTimeUp();
+        Assert.True(game.host.RunUntil(static () => PopupManager.currentPopupName == "timeUp"));
+        PopupManager.Show(StorePopup.GetCurrentPopup(), null, new() { ["isFullView"] = false, ["coinsNeeded"] = 100 });
         game.host.CloseWindow();
+        Assert.True(LevelQuitConfirmationPopup.isAsking);
         game.host.CloseWindow();
         Assert.False(game.host.isRunning);
     }
@@ -97,6 +103,7 @@ public sealed class GameScreenTests
         game.Tap("QuitButton");
         game.Tap("ConfirmButton");
         Assert.Equal("levelFailed", PopupManager.currentPopupName);
+        PopupManager.Show("getMoreLives", null, "from_level", true);
         game.host.CloseWindow();
         Assert.False(game.host.isRunning);
         game.Restart();
