@@ -82,7 +82,7 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
 
     protected override void Update()
     {
-        m_offlineContainer.SetActive(!OnlineTimeManager.ready && m_unLockedContainer.activeSelf);
+        m_offlineContainer.SetActive(!OnlineTimeManager.ready && !OnlineTimeManager.isAsking && m_unLockedContainer.activeSelf);
         if (!animating && !m_lockedContainer.activeSelf && !WeeklyChallengeManager.IsChallengeActive())
             sceneObject.SetActive(false);
     }

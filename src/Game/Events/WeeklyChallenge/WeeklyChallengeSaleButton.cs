@@ -20,7 +20,7 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
     public override void Refresh()
     {
         base.Refresh();
-        look!.isOffline = !isOnline;
+        look!.isOffline = !isOnline && !OnlineTimeManager.isAsking;
         EventIcons.Show(m_weeklyIcon, EventIcons.weeklyItem);
     }
 

@@ -28,6 +28,9 @@ public sealed class OnlineTimeManager : ManagerBase
 
     public static bool ready => m_state == State.ONLINE;
 
+    /// <summary>Not <see cref="ready"/>, but the answer is on its way: so it is whenever the player comes back.</summary>
+    public static bool isAsking => m_state == State.GETTING_ONLINE_TIME;
+
     /// <summary>Testers travel in time with it, and take the game's server along. Its makers may want other values then.</summary>
     public static TimeSpan offset
     {

@@ -29,6 +29,9 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
 
     bool isOffline => IsSame(m_displayedStatus, OFFLINE);
 
+    // What is known again in a moment isn't worth a cloud.
+    TStatus statusToDisplay => OnlineTimeManager.isAsking && IsSame(status, OFFLINE) ? m_displayedStatus : status;
+
     protected abstract bool IsVisibleByStatus(TStatus status);
 
     public override void Init()
@@ -40,9 +43,10 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
     public override void Refresh()
     {
         LoadVisual(visualPath);
-        if (IsSame(status, OFFLINE) && !isOffline)
+        var next = statusToDisplay;
+        if (IsSame(next, OFFLINE) && !isOffline)
             m_lastOnlineStatus = m_displayedStatus;
-        m_displayedStatus = status;
+        m_displayedStatus = next;
         base.Refresh();
         if (look != null)
             look.isOffline = isOffline;
@@ -51,7 +55,7 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
     public override void Follow()
     {
         // Buttons come and go while the player looks on, but not under the finger.
-        if (IsSame(m_displayedStatus, status) || Input.touchCount > 0)
+        if (IsSame(m_displayedStatus, statusToDisplay) || Input.touchCount > 0)
             return;
         var wasSeen = shouldBeVisible;
         Refresh();
