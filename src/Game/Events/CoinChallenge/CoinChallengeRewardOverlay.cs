@@ -15,7 +15,7 @@ public sealed class CoinChallengeRewardOverlay : Component
     [Part("OpenChest")] SceneObject[] m_openChests = null!;
     Action? m_onComplete;
 
-    public void Init() => sceneObject.SetActive(false);
+    public void Hide() => sceneObject.SetActive(false);
 
     public void Animate(Action onComplete)
     {

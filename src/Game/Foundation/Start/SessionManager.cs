@@ -10,6 +10,7 @@ public sealed class SessionManager : Component
 
     /// <summary>By the clock that nobody can set.</summary>
     DateTime m_lastPlayed;
+    bool m_isHomeDue;
 
     /// <summary>The player is back. At the start itself nobody hears it: everything is new then.</summary>
     public static event Action? OnBegun;
@@ -22,6 +23,8 @@ public sealed class SessionManager : Component
     {
         if (OnlineTimeManager.ready)
             m_lastPlayed = OnlineTimeManager.utcNow;
+        if (m_isHomeDue)
+            GoHome();
     }
 
     void OnReturned(TimeSpan away)
@@ -36,15 +39,19 @@ public sealed class SessionManager : Component
         Profile.Save();
         CloudRemoteConfig.Load();
         Events.Raise(OnBegun);
+        m_isHomeDue = true;
         GoHome();
     }
 
-    /// <summary>Yesterday's offers make room for today's. What the player is in the midst of stays.</summary>
-    static void GoHome()
+    /// <summary>Yesterday's offers make room for today's. What the player is in the midst of stays; what they can only wait for comes to its end first.</summary>
+    void GoHome()
     {
+        if (BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing)
+            return;
+        m_isHomeDue = false;
         var (screen, popup) = (ScreenManager.GetCurrentScreen(), PopupManager.GetCurrentPopup());
         var isWriting = popup != null && popup.GetAllInChildren<TextField>().Any(static field => field.text.Length > 0);
-        if (screen == null || screen.outlastsSession || isWriting || BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing)
+        if (screen == null || screen.outlastsSession || isWriting)
             return;
         PopupManager.Close();
         ScreenManager.Close();

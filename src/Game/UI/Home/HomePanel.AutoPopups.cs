@@ -89,7 +89,7 @@ public sealed partial class HomePanel
     ];
 
     /// <summary>The pre-level popup opens again: the player left it to look at an event.</summary>
-    bool m_autoPreGamePopup;
+    PerSession<bool> m_autoPreGamePopup;
     bool m_showPreGamePopup;
 
     /// <summary>What a link asked for: "seasonal", "renovate" or nothing.</summary>
@@ -122,9 +122,9 @@ public sealed partial class HomePanel
             Input.Consume(Key.ESCAPE);
             PopupManager.Show("quitConfirmation", Popup.IfWanted(App.Quit));
         }
-        if (m_autoPreGamePopup && !MiniGamesManager.IsActiveOnLevel())
+        if (m_autoPreGamePopup.value && !MiniGamesManager.IsActiveOnLevel())
         {
-            m_autoPreGamePopup = false;
+            m_autoPreGamePopup.value = false;
             PopupManager.Show("preGame", OnPreGamePopupClosed);
             return;
         }

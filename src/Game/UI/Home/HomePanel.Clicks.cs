@@ -9,13 +9,13 @@ public sealed partial class HomePanel
     /// <param name="fromPreGame">The pre-level popup opens again when the player comes back.</param>
     public void MoveToFirstTryScreen(bool fromPreGame)
     {
-        m_autoPreGamePopup = fromPreGame;
+        m_autoPreGamePopup.value = fromPreGame;
         MoveToFirstTryChallengeScreen();
     }
 
     public void MoveToNoLossRaceScreen(bool fromPreGame)
     {
-        m_autoPreGamePopup = fromPreGame;
+        m_autoPreGamePopup.value = fromPreGame;
         LeaveFor("noLossRace", resetNavigation: false);
     }
 
@@ -27,7 +27,7 @@ public sealed partial class HomePanel
         if (m_canSkipHomeButtonsAnimations ? name != "ButtonPlay" : m_state is not (State.FEEDBACK_ANIMATION or State.IDLE))
             return;
         // What was to open when home is at rest again is not wanted any more.
-        m_autoPreGamePopup = m_showPreGamePopup = false;
+        m_autoPreGamePopup.value = m_showPreGamePopup = false;
         var feature = m_buttonsList.Find(button => button.name == name);
         if (name == "ButtonPlay")
             Play();

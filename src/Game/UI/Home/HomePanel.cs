@@ -54,7 +54,8 @@ public sealed partial class HomePanel : Panel
         userScrolledToPanel = true;
         HomePanelButtonBase.OnChanged += OnButtonChanged;
         MiniGamesManager.onChanged += OnMiniGameChanged;
-        OnlineTimeManager.OnSynchronized += OnTimeSynchronized;
+        OnlineTimeManager.OnSynchronized += RefreshSoon;
+        OnlineTimeManager.OnSynchronizationFailed += RefreshSoon;
         SetState(State.INITIAL);
     }
 
@@ -62,7 +63,9 @@ public sealed partial class HomePanel : Panel
     {
         HomePanelButtonBase.OnChanged -= OnButtonChanged;
         MiniGamesManager.onChanged -= OnMiniGameChanged;
-        OnlineTimeManager.OnSynchronized -= OnTimeSynchronized;
+        OnlineTimeManager.OnSynchronized -= RefreshSoon;
+        OnlineTimeManager.OnSynchronizationFailed -= RefreshSoon;
+        m_isShowingReward = false;
     }
 
     public override void Refresh()
@@ -199,5 +202,5 @@ public sealed partial class HomePanel : Panel
         m_playButtonElement.Refresh(CrownRushManager.isLevelUp, MiniGamesManager.needMapAppearsAnimation);
     }
 
-    void OnTimeSynchronized() => m_timeLeftToRefresh = REFRESH_DELAY;
+    void RefreshSoon() => m_timeLeftToRefresh = REFRESH_DELAY;
 }

@@ -87,7 +87,7 @@ public sealed partial class MainScreen
 
     void InitRewards()
     {
-        m_coinRewardOverlay.Init();
+        m_coinRewardOverlay.Hide();
         m_feedbackSequenceOverlay.Init();
     }
 
@@ -101,5 +101,9 @@ public sealed partial class MainScreen
     /// <summary>Unless more coins are to come.</summary>
     void CountByItself() => m_coinCounter.autoUpdate = !FeedbackManager.isThereAnyCoinsInFeedbackList;
 
-    void StopFeedback() => m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
+    void StopFeedback()
+    {
+        m_coinRewardOverlay.Hide();
+        m_feedbackSequenceOverlay.StopAllFeedbackAnimations();
+    }
 }
