@@ -5,7 +5,7 @@ Notes come from the scale C D E G A, which sounds well over every bar of the mus
 import numpy as np
 
 from catalogue import CLEAR, FAINT, GRAND, PLAIN, SOFT, effect, shade
-from kit import (band, bass, boom, brush, celesta, clarinet, clatter, clock, fade, glide, glitter, glockenspiel, horn, in_room,
+from kit import (band, bass, boom, brush, celesta, clarinet, clatter, clock, crack, fade, glide, glitter, glockenspiel, horn, in_room,
                  kalimba, knock, marimba, mix, noise, octave_up, partials, pizzicato, pluck, pop, shaker, sine, sparkle,
                  strings, struck, swell, thud, whoosh, woodblock, xylophone)
 
@@ -41,7 +41,7 @@ def pinata_bat_grab(take):
 def attach(take):
     air = whoosh(glide(1300, 420, 0.16), 0.8, 60 + take) * swell(0.16, 0.35)
     return mix((0, 0.22, air), (0.07, 1, thud(300 * shade(take), 170, 0.12, 0.035)),
-               (0.07, 0.35, knock(430 * shade(take), take, 0.3)))
+               (0.07, 0.8, knock(430 * shade(take), take, 0.3)))
 
 
 @effect("impact", FAINT, takes=6, tag="impact")
@@ -241,7 +241,7 @@ def large_chest_open(take):
 @effect("fireCannon", CLEAR, takes=3, tag="spawn")
 def fire_cannon(take):
     pitch = shade(take)
-    return in_room(0.12, 0.35, (0, 1, thud(230 * pitch, 60, 0.28, 0.07)), (0, 0.5, pop(160 * pitch, 420 * pitch, 0.1)),
+    return in_room(0.12, 0.35, (0, 1, thud(230 * pitch, 60, 0.28, 0.07)), (0, 0.8, crack(86 + take, 430 * pitch)), (0, 0.7, pop(320 * pitch, 840 * pitch, 0.1)),
                    (0, 0.35, whoosh(glide(1500, 350, 0.3, 0.6), 1, 86 + take) * fade(0.3, 0.004, 0.07, 0.1)))
 
 

@@ -296,6 +296,12 @@ def knock(freq=420, seed=1, hard=0.5):
     return mix((0, 1, wood), (0, 0.5 * hard, band(noise(0.02, seed), 500, 2800) * fade(0.02, 0.0008, 0.003)))
 
 
+def crack(seed=1, freq=560):
+    """The dry part of a heavy blow: all that a small speaker has of it."""
+    wood = struck(freq, 0.3, ((1, 1, 1), (1.62, 0.6, 0.8), (2.41, 0.4, 0.6)), 0.05, 0.001)
+    return mix((0, 1, wood), (0, 0.9, band(noise(0.2, seed), 450, 2600) * fade(0.2, 0.001, 0.035)))
+
+
 def pop(start=300, end=800, seconds=0.09):
     """A bubble: its pitch climbs while it fades."""
     return sine(glide(start, end, seconds, 0.7)) * fade(seconds, 0.004, seconds * 0.35, 0.02)
@@ -367,6 +373,35 @@ def clatter(seconds, amount, low=260, high=700, seed=1, hard=0.5):
 
 
 def boom(seconds=0.9, depth=1.0, seed=1):
-    """A round, padded explosion: a drop in the belly and a cloud of dust."""
+    """A round, padded explosion: a crack, a drop in the belly and a cloud of dust."""
     cloud = whoosh(glide(1500, 140, seconds, 0.45), 1.6, seed) * fade(seconds, 0.004, seconds * 0.2, 0.15)
-    return np.tanh(1.4 * mix((0, 1.1 * depth, thud(190, 48, seconds * 0.7, 0.11)), (0, 0.5, cloud))) * 0.8
+    belly = np.tanh(1.4 * mix((0, 1.1 * depth, thud(190, 48, seconds * 0.7, 0.11)), (0, 0.5, cloud)))
+    return mix((0, 0.8, belly), (0, 0.8, crack(seed, 480)))
+
+
+# Who calls in which season
+
+def sleigh():
+    """Bells on a horse that trots off."""
+    return mix(*((at, gain, sleighbells()) for at, gain in ((0, 1.7), (0.15, 0.8), (0.22, 1.5), (0.37, 0.8), (0.44, 1.7), (0.66, 1.2))))
+
+
+def owl():
+    """Hoo, hoo-hoo: a soft beginning, and each call sinks."""
+    def hoo(freq, seconds):
+        return partials(glide(freq, freq * 0.93, seconds), seconds, (1, 0.3, 0.1)) * swell(seconds, 0.35, 1)
+
+    return mix((0, 0.8, hoo(440, 0.26)), (0.34, 0.6, hoo(415, 0.12)), (0.49, 1, hoo(440, 0.36)))
+
+
+def cuckoo():
+    return mix((0, 1, flute("G5", 0.12)), (0.25, 1, flute("E5", 0.24)))
+
+
+def steamer():
+    """A ship that leaves the harbour: two pipes, a short blast and a long one."""
+    def blast(seconds):
+        pipes = (partials(freq, seconds, [0.85 ** k for k in range(12)]) for freq in (hz("C3"), hz("G3") * 1.003))
+        return 0.3 * sum(pipes) * fade(seconds, 0.04, None, 0.1)
+
+    return mix((0, 0.8, blast(0.16)), (0.24, 1, blast(0.6)))

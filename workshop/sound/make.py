@@ -3,7 +3,8 @@
 
     workshop/sound/make.py             everything
     workshop/sound/make.py grab loop   only these ids
-    workshop/sound/make.py --check     judges what is there instead: loudness, peaks, seams, colour
+    workshop/sound/make.py --check     judges what is there instead: loudness, peaks, seams, colour, what small speakers leave of it,
+                                       the moment of the attack, and which effects can't be told apart
 
 Needs numpy, scipy and oggenc (Debian: python3-numpy python3-scipy vorbis-tools). The page listen.html plays everything.
 """
@@ -18,6 +19,7 @@ except ImportError:
         raise
     os.execv("/usr/bin/python3", ["/usr/bin/python3", *sys.argv])
 
+import itertools
 import json
 import multiprocessing
 import pathlib
@@ -29,7 +31,7 @@ import board
 import events
 import interface
 from catalogue import EFFECTS, TAGS
-from check import judge
+from check import compare, judge, likeness
 from kit import RATE
 from levels import finish
 from music import render
@@ -37,6 +39,7 @@ from tunes import TRACKS
 
 HERE = pathlib.Path(__file__).resolve().parent
 ASSETS = HERE.parents[1] / "assets"
+ALIKE = 0.9
 QUALITY = {"Sounds": "3", "Music": "2.5"}
 
 
@@ -107,6 +110,14 @@ def check(path):
     return judge(path, path.parent.name == "Music" or path.stem in EFFECTS and EFFECTS[path.stem].loop)
 
 
+def doubles(pool):
+    """Effects that can't be told apart, the most alike first."""
+    ids = [id for id, effect in EFFECTS.items() if effect.file == id and not effect.loop]
+    shapes = dict(zip(ids, pool.map(likeness, [ASSETS / "Sounds" / f"{EFFECTS[id].files[0]}.ogg" for id in ids])))
+    pairs = ((compare(shapes[one], shapes[other]), one, other) for one, other in itertools.combinations(ids, 2))
+    return [f"{100 * alike:3.0f} %  {one} = {other}" for alike, one, other in sorted(pairs, reverse=True) if alike > ALIKE]
+
+
 def main():
     ids = [name for name in sys.argv[1:] if not name.startswith("-")]
     os.nice(5)
@@ -114,6 +125,7 @@ def main():
         if "--check" in sys.argv:
             files = [path for folder in ("Music", "Sounds") for path in sorted((ASSETS / folder).glob("*.ogg"))]
             print("\n".join(pool.map(check, files)))
+            print("\n".join(doubles(pool)))
             return
         jobs = [(id, 0) for id in TRACKS]
         jobs += [(id, take) for id, effect in EFFECTS.items() if effect.file == id for take in range(effect.takes)]
