@@ -215,7 +215,8 @@ public sealed class ShelvesGameScreen : PlayingScreen
     void OnVictory(ShelvesLevel level)
     {
         DestroyTutorial();
-        m_levelCompletePanel.Show(m_gameProperties.rewardName, ShelvesManager.instance!.GetItemsSet(level.levelProperties!.itemsSet));
+        var toys = ShelvesManager.instance!.GetItemsSet(level.levelProperties!.itemsSet);
+        m_levelCompletePanel.Show(m_gameProperties.rewardName, [.. level.goals.goalTypes.Select(goal => toys?.GetTexture(goal.indexInSet))]);
     }
 
     void OnDefeatTimeUp(ShelvesLevel level) => ShowLevelFailed("defeat");

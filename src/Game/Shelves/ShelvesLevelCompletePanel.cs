@@ -48,11 +48,11 @@ public sealed class ShelvesLevelCompletePanel : Component
 
     /// <param name="rewardID">The table that the prize comes from.</param>
     /// <param name="toys">Those who were put in order.</param>
-    public void Show(string rewardID, ShelvesItemsSet? toys)
+    public void Show(string rewardID, Sprite?[] toys)
     {
         MiniGamePrize.Show(m_subTitle, "miniGameLevelCompleteSubTitle", RewardManager.GetRewards(rewardID));
         for (var i = 0; i < m_dancers.Length; i++)
-            m_dancers[i].sprite = toys?.GetTexture(i * toys.size / m_dancers.Length);
+            m_dancers[i].sprite = toys.Length == 0 ? null : toys[i % toys.Length];
         SetState(State.PRE_AD);
     }
 

@@ -30,18 +30,31 @@ public partial class ShelvesShelf
             slot.item!.Touch();
     }
 
-    void IPointerClick.PointerClick(PointerEvent e) => Click(e.position.X);
+    void IPointerClick.PointerClick(PointerEvent e)
+    {
+        if (Math.Abs(e.position.X - e.pressPosition.X) > WIDTH / 6 && GetPointedSlot(e.position.X) != GetPointedSlot(e.pressPosition.X))
+            Drag(this, e);
+        else
+            Click(e.position.X);
+    }
 
-    /// <summary>Whoever drags a toy to another shelf, as in the heap, means a tap on the one and then on the other.</summary>
     void IPointerUp.PointerUp(PointerEvent e)
     {
         var under = Pointer.Find(e.position);
         var other = under == null ? null : under.GetInParents<ShelvesShelf>();
-        if (other == null || other == this)
-            return;
+        if (other != null && other != this)
+            Drag(other, e);
+    }
+
+    /// <summary>Whoever drags a toy, as in the heap, means a tap on the place where it was, and then on the one where it is let go.</summary>
+    void Drag(ShelvesShelf target, PointerEvent e)
+    {
         Events.Raise(OnDragged);
+        // Toys of one shelf don't change places.
+        if (target == this && !GetPointedSlot(e.position.X).empty)
+            return;
         Click(e.pressPosition.X);
-        other.Click(e.position.X);
+        target.Click(e.position.X);
     }
 
     void Click(float x)

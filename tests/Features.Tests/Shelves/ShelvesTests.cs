@@ -113,6 +113,20 @@ public sealed class ShelvesTests
         Assert.Equal((5, null), (m_game.Find(0, 2, 0).item!.indexInSet, m_game.level.selection.selected));
     }
 
+    [Theory]
+    [InlineData("12.", 0, 2, ".21")]
+    [InlineData("1.2", 0, 1, ".12")]
+    [InlineData("12.", 0, 1, "12.")]
+    public void AToyIsDraggedAlongItsOwnShelf(string before, int from, int to, string after)
+    {
+        m_game.Lay(before);
+        var (start, end) = (m_game.Find(0, 0, from).transform.position, m_game.Find(0, 0, to).transform.position);
+        m_game.host.Touch(0.3, new(start.X, start.Y), new(end.X, end.Y));
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal(after, string.Concat(Enumerable.Range(0, 3).Select(i => m_game.Find(0, 0, i)).Select(static slot => slot.empty ? "." : $"{slot.item!.indexInSet}")));
+        Assert.Null(m_game.level.selection.selected);
+    }
+
     [Fact]
     public void WhatMeetsWhenTheTimeRunsOutComesTooLate()
     {
