@@ -3,11 +3,16 @@ namespace Tumblebox;
 /// <summary>What the running level asks for, wave by wave; only the current wave accepts items.</summary>
 public sealed class Goals
 {
+    const int FEW = 5;
+
     /// <summary>Null after a saved game without goals was restored.</summary>
     public GoalWave[]? waves { get; private set; }
     public int currentWave { get; private set; }
     public int total => waves?.Sum(wave => wave.total) ?? 0;
     public int remaining => waves?.Sum(wave => wave.remaining) ?? 0;
+
+    /// <summary>How many are missing when that is next to nothing; otherwise 0.</summary>
+    public int lastFew => remaining <= FEW && remaining * 4 <= total ? remaining : 0;
 
     public void Load(GoalsProperties props, float countMultiplier)
     {

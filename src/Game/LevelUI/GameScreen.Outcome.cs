@@ -67,7 +67,11 @@ public partial class GameScreen
     {
         if (isHoliday)
         {
-            PopupManager.Show("holidayChallengeTimeUp", OnTimeUpPopupClosed, "timeupShowCounter", level.timeUpShowCount);
+            PopupManager.Show("holidayChallengeTimeUp", OnTimeUpPopupClosed, new()
+            {
+                ["timeupShowCounter"] = level.timeUpShowCount,
+                ["toysLeft"] = level.goals.lastFew,
+            });
         }
         else
         {
@@ -75,6 +79,7 @@ public partial class GameScreen
             {
                 ["levelBadge"] = level.badge,
                 ["timeupShowCounter"] = level.timeUpShowCount,
+                ["toysLeft"] = level.goals.lastFew,
                 ["pearlsCollected"] = level.pearlsCollected,
                 ["coinsCollected"] = level.stats.coinsCollected,
             });

@@ -54,7 +54,7 @@ public partial class TimeUpPopup : Popup
         m_timesShowed = Math.Min(LAST_OFFER, GetParam(param, "timeupShowCounter", 0));
         m_tryToQuitOnce = false;
         m_frame.SetActive(true);
-        TextLocalization.Show(m_body, "timeUpBody");
+        ShowQuestion(GetParam(param, "toysLeft", 0));
         ShowCoinOffer();
         ShowVideoOffer(Scene.Find<Level>(inactive: true)!);
         m_lostItemsPanel.OnShow(GetParam(param, "pearlsCollected", 0), GetParam(param, "coinsCollected", 0));
@@ -97,6 +97,15 @@ public partial class TimeUpPopup : Popup
     {
         var offers = Config.GetArray<int>(key) ?? [];
         return offers.Length == 0 ? 0 : offers[Math.Min(m_timesShowed, offers.Length - 1)];
+    }
+
+    /// <param name="toysLeft">0 when many are missing.</param>
+    void ShowQuestion(int toysLeft)
+    {
+        if (toysLeft > 1)
+            TextLocalization.Show(m_body, "timeUpBodyFew", toysLeft);
+        else
+            TextLocalization.Show(m_body, toysLeft == 1 ? "timeUpBodyFewSingle" : "timeUpBody");
     }
 
     void ShowCoinOffer()
