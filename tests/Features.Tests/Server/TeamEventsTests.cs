@@ -114,12 +114,11 @@ public sealed class TeamEventsTests
         Assert.Equal((1, coins + 10, "teamChestList"), (chest.rewardsCollected, Profile.player.coins, PopupManager.currentPopupName));
         Tap("ButtonClose");
 
-        // The others are waiting when it is over.
+        // The others are waiting when it is over, and open in one go.
         Bring((int)chest.run.chest.chest_goal);
         GoTo(3.1);
         WaitForPopup("teamChestList");
         m_host.RunSeconds(1);
-        TakeReward();
         TakeReward();
         Assert.Equal((3, coins + 55, Status.ENDED, false), (chest.rewardsCollected, Profile.player.coins, chest.status, PopupManager.showing));
 

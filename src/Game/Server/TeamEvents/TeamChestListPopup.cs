@@ -70,6 +70,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
             m_chests[i].Refresh(i + 1);
     }
 
+    /// <summary>One after the other, without the list in between.</summary>
     void OpenChest()
     {
         var home = Scene.Find<HomePanel>();
@@ -81,6 +82,8 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
             isClaiming = false;
             if (TeamChestManager.MarkChestHasCollected())
                 Close(true);
+            else if (contest.hasReward)
+                OpenChest();
             else
                 Refresh();
         }, transform);
