@@ -100,7 +100,7 @@ public sealed class CommunityCollectionLeaderboardsPanel : Panel
     void ShowPlayers(TabButton button, Recent<GameLeaderboardsHolidayEntryResponse> players)
     {
         button.Choose();
-        Show(players, best => m_listPanelPlayers.Show(best, Profile.communityCollection.personalCurrency, isCurrentSeason: true));
+        Show(players, best => m_listPanelPlayers.Show(best, Profile.communityCollection.foundInAll, isCurrentSeason: true));
         m_subHeader.SetActive(true);
     }
 

@@ -30,6 +30,7 @@ public sealed partial class CommunityCollectionManager
     public static void OnAddingPersonalCurrency(int amount)
     {
         community.personalCurrency += amount;
+        community.foundInAll += amount;
         Profile.Save();
         SendData(Profile.progress.level, 1, amount);
     }

@@ -138,7 +138,7 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         (community.startTime, community.endTime, community.analyticsID) = (now, end, WriteDay(end));
         community.isEventRunning = true;
         community.showedStartPopup = community.didShowTutorialOnScreen = false;
-        community.globalCurrency = 0;
+        community.globalCurrency = community.foundInAll = 0;
         community.ResetCurrencies();
         Profile.Save();
         ReportActionEvent("started", -1, true);

@@ -27,6 +27,9 @@ public sealed class ProfileCommunityCollection() : ProfileTimedEntry("communityC
     /// <summary>Found by the player for the tier that the community was in when they last looked.</summary>
     [Saved] public int personalCurrency { get => m_personalCurrency.value; set => m_personalCurrency.value = value; }
 
+    /// <summary>Found by the player in the whole run: by this the lists rank.</summary>
+    [Saved] public int foundInAll { get; set; }
+
     /// <summary>What all players had when this one last looked.</summary>
     [Saved] public int globalCurrency { get; set; }
 
