@@ -46,10 +46,12 @@ public sealed class DailyBonusManager : ManagerBase
 
     public static Reward[]? GetCurrentRewards() => rewards[profile.daysCollected % TOTAL_DAYS];
 
-    /// <summary>Gives what today holds.</summary>
+    /// <summary>Gives what today holds. It flies into home's counters when nothing covers them any more.</summary>
     public static void Claim() => Profile.SaveTogether(static () =>
     {
-        RewardManager.Claim(GetCurrentRewards(), "dailyBonus");
+        var rewards = GetCurrentRewards();
+        FeedbackManager.AddToFeedbackList(rewards ?? []);
+        RewardManager.Claim(rewards, "dailyBonus");
         MarkClaim();
     });
 
