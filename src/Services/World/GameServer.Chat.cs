@@ -11,6 +11,9 @@ public static partial class GameServer
     const double FRIENDSHIP = 0.04;
     const double MOST_FRIENDSHIP = 0.35;
 
+    /// <summary>The real player is helped sooner than one's own game would lead to the chat: so much of the time until then passes.</summary>
+    const double EAGERNESS = 0.03;
+
     /// <summary>What the team said on each day, in the player's language; today's as long as nothing has changed.</summary>
     static Dictionary<long, (int version, ChatLine[] lines)>? m_chatDays;
     static (int team, int player, string language)? m_chatIs;
@@ -70,7 +73,7 @@ public static partial class GameServer
         player.EndAsks(now);
         var friendship = Math.Min(MOST_FRIENDSHIP, FRIENDSHIP * player.given.Values.Count(time => time > now - WEEK && time <= now));
         var desired = Math.Clamp(body["desired"].asInt, 1, LifeAsk.DESIRED);
-        var ask = LifeAsk.Create(team.GetMembers(now), player.id, now, friendship, TeamChat.EAGERNESS);
+        var ask = LifeAsk.Create(team.GetMembers(now), player.id, now, friendship, EAGERNESS);
         player.Add(new OwnAsk
         {
             id = player.GetNextNumber(), time = now, desired = desired,

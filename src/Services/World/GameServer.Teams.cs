@@ -13,6 +13,9 @@ public static partial class GameServer
     /// <summary>Where many are, there is always somebody who talks, or gives a life.</summary>
     const int LIVELY = 40;
 
+    /// <summary>So many of the list suit the player about as well as the first one.</summary>
+    const int WELL_FITTING = 30;
+
     /// <summary>By which a founder's team grows: how much the usual leader wins.</summary>
     const double USUAL_PACE = 130;
 
@@ -122,11 +125,21 @@ public static partial class GameServer
     static WorldTeam[] SortByFit(IEnumerable<WorldTeam> teams, ServerPlayer player, int level, long now)
     {
         var (language, pace) = (World.GetLanguage(Device.language), player.GetPace(now) * COMPARED_PACE);
-        return [.. teams
-            .OrderBy(team => level + 1 < team.requiredLevel || team.places == WorldTeam.PLACES && team.GetMembers(now).Count == WorldTeam.PLACES)
+        WorldTeam[] sorted = [.. teams
+            .OrderBy(IsClosed)
             .ThenBy(team => team.language != language)
             .ThenBy(static team => team.founded != null || team.places < LIVELY)
             .ThenBy(team => Math.Abs(Math.Log(GetComparedPace(team, now) / pace)))];
+        // Who has eight names to choose from wants to tell them apart.
+        var first = new List<WorldTeam>();
+        foreach (var team in sorted.Take(WELL_FITTING).Where(team => team.founded == null && team.language == language && !IsClosed(team)))
+        {
+            if (!first.Exists(other => world.names.AreAlike(team, other)))
+                first.Add(team);
+        }
+        return [.. first, .. sorted.Except(first)];
+
+        bool IsClosed(WorldTeam team) => level + 1 < team.requiredLevel || team.places == WorldTeam.PLACES && team.GetMembers(now).Count == WorldTeam.PLACES;
     }
 
     static double GetComparedPace(WorldTeam team, long now) =>

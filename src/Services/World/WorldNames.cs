@@ -41,6 +41,14 @@ sealed class WorldNames
         return $"{first[number % first.Length]}{(team.language == 1 ? "" : " ")}{second[number / first.Length % second.Length]}";
     }
 
+    /// <summary>They have a word in common.</summary>
+    public bool AreAlike(WorldTeam one, WorldTeam other)
+    {
+        var count = m_teams[one.language][0].Length;
+        var (first, second) = (one.id / World.LANGUAGES.Length, other.id / World.LANGUAGES.Length);
+        return first % count == second % count || first / count == second / count;
+    }
+
     /// <summary>Four times as many as there are names: the first have them plain, the others with numbers of their own.</summary>
     static string GetLonerNick(WorldPlayer player, string[] names)
     {

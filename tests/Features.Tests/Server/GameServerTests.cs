@@ -42,7 +42,8 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(ServerManager.ACCEPTED_RESPONSE_CLIENT, m_game.Ask(ServerManager.TEAM_CHAT_POST, """{"msg_content": "Hello, are you real?"}""").code);
         var fresh = m_game.Get(ServerManager.TEAM_CHAT_READ, $$"""{"last_updated_greater": {{mark}}, "limit": 100}""");
         Assert.Equal("Hello, are you real?", fresh[0]["msg_content"].asString);
-        ServerGame.Travel(TimeSpan.FromHours(5));
+        // Nobody stays longer for an answer.
+        ServerGame.Travel(TimeSpan.FromSeconds(25));
         Assert.Contains(m_game.Get(ServerManager.TEAM_CHAT_READ, $$"""{"last_updated_greater": {{mark}}, "limit": 100}"""),
             static row => row["msg_content"].asString.Contains("Zappo", StringComparison.Ordinal));
     }
