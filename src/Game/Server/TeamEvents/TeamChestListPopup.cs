@@ -12,6 +12,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
 
     [Part] Label m_headerCaption = null!;
     [Part("ButtonContinue/Caption")] Label m_playText = null!;
+    [Part] SceneObject m_panel = null!;
     [Part] SceneObject m_buttonClose = null!;
     [Part] Plate m_progressFill = null!;
     [Part(CHEST)] TeamChestElement[] m_chests = null!;
@@ -70,22 +71,31 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
             m_chests[i].Refresh(i + 1);
     }
 
-    /// <summary>One after the other, without the list in between.</summary>
+    /// <summary>One after the other. The list is back when all are open.</summary>
     void OpenChest()
     {
         var home = Scene.Find<HomePanel>();
         if (home == null)
             return;
         isClaiming = true;
+        m_panel.SetActive(false);
         home.ShowRewardAnimation($"team_chest{contest.rewardsCollected + 1}", false, _ =>
         {
             isClaiming = false;
             if (TeamChestManager.MarkChestHasCollected())
+            {
                 Close(true);
+            }
             else if (contest.hasReward)
+            {
                 OpenChest();
+            }
             else
+            {
                 Refresh();
+                m_panel.SetActive(true);
+                SetDisplayState(DisplayState.APPEARING);
+            }
         }, transform);
     }
 
