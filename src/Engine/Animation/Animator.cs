@@ -70,6 +70,9 @@ public sealed class Animator : Component
     /// <summary>In seconds.</summary>
     public float stateLength => current?.length ?? 0;
 
+    /// <summary>How many seconds after the current state's beginning it calls a method; 0 when it doesn't.</summary>
+    public float GetMoment(string method) => Array.Find(current?.moments ?? [], moment => moment.method == method)?.at ?? 0;
+
     public IReadOnlyList<string> clips => Load()?.clips ?? [];
 
     /// <summary>What <see cref="Trigger"/> understands.</summary>

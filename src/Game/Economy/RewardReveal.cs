@@ -137,7 +137,7 @@ public abstract class RewardReveal : Component
             ClaimAndEnd(noAnimation: true);
     }
 
-    void OnAnimatorReadyToClaimEvent() => m_readyToClaim = true;
+    protected void OnAnimatorReadyToClaimEvent() => m_readyToClaim = true;
 
     protected void ClaimAndEnd(bool noAnimation)
     {
