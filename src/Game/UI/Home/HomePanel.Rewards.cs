@@ -8,10 +8,12 @@ public sealed partial class HomePanel
     public const string LEVEL_CHEST = "level_chest";
     public const string STAR_CHEST = "star_chest";
 
-    bool m_isShowingReward;
     bool m_showCoinChallengeAfterReward;
 
     [Part] StarChestButton m_starChestButton = null!;
+
+    /// <summary>A prize covers home, and waits for the player.</summary>
+    public bool isShowingReward { get; private set; }
 
     /// <param name="isGift">It comes in a parcel; otherwise in a chest.</param>
     /// <param name="callback">Hears of the same type when everything has been taken.</param>
@@ -91,7 +93,7 @@ public sealed partial class HomePanel
 
     void SetShowingReward(bool isShowing)
     {
-        m_isShowingReward = isShowing;
+        isShowingReward = isShowing;
         LockPages();
     }
 

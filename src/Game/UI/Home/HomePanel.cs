@@ -65,7 +65,7 @@ public sealed partial class HomePanel : Panel
         MiniGamesManager.onChanged -= OnMiniGameChanged;
         OnlineTimeManager.OnSynchronized -= RefreshSoon;
         OnlineTimeManager.OnSynchronizationFailed -= RefreshSoon;
-        m_isShowingReward = false;
+        isShowingReward = false;
     }
 
     public override void Refresh()
@@ -141,7 +141,7 @@ public sealed partial class HomePanel : Panel
     void Idle()
     {
         LimitButtons();
-        if (IsInputEnabled() && !m_isShowingReward && !AdvertisingManager.fullScreenAdShowing && !m_mainScreen.isShowingGains)
+        if (IsInputEnabled() && !isShowingReward && !AdvertisingManager.fullScreenAdShowing && !m_mainScreen.isShowingGains)
             ShowWhatWaits();
         if (m_timeLeftToRefresh <= 0)
             return;
@@ -168,7 +168,7 @@ public sealed partial class HomePanel : Panel
     bool TryToShowGains() => !PurchaseFlow.hasArrivedLate && m_mainScreen.TryToForceFeedbackSequence();
 
     /// <summary>The finger turns the pages unless something is going on here.</summary>
-    void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION) && !m_isShowingReward;
+    void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION) && !isShowingReward;
 
     /// <summary>Nobody has to wait for the animations, unless something is about to open.</summary>
     void LetPlayersHurry()

@@ -25,7 +25,7 @@ public sealed partial class MainScreen : Screen
     [Part("this")] MainScreenSeasonalEventHandler m_seasonalEventHandler = null!;
 
     PanelType currentPanel => (PanelType)m_horizontalScroll.page;
-    bool isResting => IsInputEnabled() && currentPanel == PanelType.HOME && !m_homePanel.animating;
+    bool isResting => IsInputEnabled() && currentPanel == PanelType.HOME && !m_homePanel.animating && !m_homePanel.isShowingReward;
 
     public void SetPanel(PanelType panel)
     {
