@@ -34,6 +34,14 @@ sealed class Visitor(HeadlessHost host, Random random)
         Check();
     }
 
+    /// <summary>Puts the game aside wherever it is, and takes it up again.</summary>
+    public void TurnAway(TimeSpan time)
+    {
+        host.Pause(true);
+        Clock.Set(Clock.utcNow + time);
+        host.Pause(false);
+    }
+
     void Expect(string what, Func<bool> condition)
     {
         for (var taps = 0; !host.RunUntil(condition, 0.5); taps++)

@@ -1,6 +1,6 @@
 namespace Tumblebox.Overnight;
 
-/// <summary>Somebody who comes back for weeks and taps wherever there is something to tap: no screen keeps them.</summary>
+/// <summary>Somebody who comes back for weeks, to a game that was closed or left open, and taps wherever there is something to tap: no screen keeps them.</summary>
 static class Wandering
 {
     const int SESSIONS = 4;
@@ -17,6 +17,8 @@ static class Wandering
             for (var session = 0; session < SESSIONS; session++)
             {
                 visitor.Visit();
+                visitor.LookAround(TAPS);
+                visitor.TurnAway(TimeSpan.FromHours(random.Next(LONGEST_PAUSE)));
                 visitor.LookAround(TAPS);
                 visitor.ComeHome();
                 host.clock = Clock.utcNow.AddHours(random.Next(LONGEST_PAUSE));
