@@ -206,6 +206,8 @@ public sealed class TeamEventsTests
         Assert.True(m_host.RunUntil(static () => TeamsManager.teamId == 0 && chest.status != Status.ACTIVE));
         TeamsManager.CreateTeam("Tiny Giants", "", 1, 1, static _ => { });
         Assert.True(m_host.RunUntil(static () => chest.status == Status.ACTIVE));
+        // Home need not invite them to a team any more.
+        Assert.False(TeamsManager.IsGoingToShowPopup());
     }
 
     [Theory]

@@ -78,7 +78,7 @@ public sealed partial class TeamsManager : ManagerBase
             Profile.Save();
     }
 
-    public static bool IsGoingToShowPopup() => isUnlocked && !Profile.teams.showedPopupForFirstUnlocked;
+    public static bool IsGoingToShowPopup() => isUnlocked && !Profile.teams.showedPopupForFirstUnlocked && !Profile.teams.userWasInTeam;
 
     public static bool HandlePopup()
     {
