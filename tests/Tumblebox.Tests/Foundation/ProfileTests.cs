@@ -156,10 +156,15 @@ public sealed class ProfileTests : IDisposable
         File.SetLastWriteTimeUtc(path, DateTime.UtcNow.AddMinutes(-2));
         Save(150);
         Save(151);
-        // The last two were written a moment ago.
-        File.WriteAllBytes(path, new byte[File.ReadAllBytes(path).Length]);
-        File.WriteAllBytes(path + ".previous", new byte[10]);
+        File.WriteAllBytes(path, []);
+        Restart();
+        Profile.Load();
+        Assert.Equal(151, Profile.player.coins);
 
+        // All but the oldest were written a moment ago.
+        File.Delete(Assert.Single(Directory.GetFiles(Folders.persistent, "profile.dat.damaged*")));
+        foreach (var young in new[] { "", ".copy", ".previous" })
+            File.WriteAllBytes(path + young, new byte[10]);
         Restart();
         Profile.Load();
         Assert.StartsWith("Could not load profile: ", Assert.Single(m_warnings));
@@ -195,7 +200,7 @@ public sealed class ProfileTests : IDisposable
         }
         Profile.Save();
         Assert.Equal(100, ReadCoins());
-        Assert.Single(Directory.GetFiles(Folders.persistent));
+        Assert.Equal(2, Directory.GetFiles(Folders.persistent).Length);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public static partial class Profile
             return;
         }
         var leaps = ReadLeaps(path, encrypted);
-        var wrong = leaps.FindLastIndex(leap => leap.from <= now + LEAP && (last > now + LEAP ? leap.to > now + LEAP : leap.to < leap.from && last + LEAP < leap.from));
+        var wrong = leaps.FindLastIndex(leap => leap.IsTakenBack(last, now));
         var before = wrong < 0 ? JsonNode.absent : leaps[wrong].profile;
         if (wrong >= 0)
             leaps.RemoveRange(wrong, leaps.Count - wrong);
@@ -110,6 +110,10 @@ public static partial class Profile
     /// <param name="to">When it was started again.</param>
     sealed record Leap(JsonNode profile, DateTime to)
     {
-        public DateTime from { get; } = GetTime(profile);
+        readonly DateTime m_from = GetTime(profile);
+
+        /// <summary>The clock was ahead and is where it was before, or was behind and is again beyond.</summary>
+        public bool IsTakenBack(DateTime last, DateTime now) =>
+            m_from <= now + LEAP && (last > now + LEAP ? to > now + LEAP : to < m_from && last + LEAP < m_from);
     }
 }

@@ -13,6 +13,7 @@ public static partial class Profile
     public const string ENCRYPTED_FILE_NAME = "/profile.dat";
     public const string UNENCRYPTED_FILE_NAME = "/profile.json";
 
+    const string COPY = ".copy";
     const string PREVIOUS = ".previous";
     const string OLDER = ".older";
     const string REPLACED = ".replaced";
@@ -73,7 +74,8 @@ public static partial class Profile
             m_isFileDamaged = true;
             Log.Warning($"Could not load profile: {error.Message}");
             Events.Raise(OnPostLoad, false);
-            if (!TryToLoad(path + PREVIOUS, encrypted) && !TryToLoad(path + OLDER, encrypted))
+            // When only this one file was spoilt, nothing is lost.
+            if (!TryToLoad(path + COPY, encrypted) && !TryToLoad(path + PREVIOUS, encrypted) && !TryToLoad(path + OLDER, encrypted))
                 Reset();
             Save(encrypted);
         }
@@ -145,8 +147,11 @@ public static partial class Profile
         {
             Events.Raise(OnPreSave);
             var text = Serialize().ToString(true);
-            SafeFile.Write(path, encrypted ? Encrypt(text) : text, GetNameForOld(path));
+            if (encrypted)
+                text = Encrypt(text);
+            SafeFile.Write(path, text, GetNameForOld(path));
             m_isFileDamaged = false;
+            SafeFile.Write(path + COPY, text);
             Events.Raise(OnPostSave, true);
             return true;
         }
