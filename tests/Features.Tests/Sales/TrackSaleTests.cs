@@ -139,6 +139,23 @@ public sealed class TrackSaleTests : IDisposable
         Assert.Equal((4, 1), (Profile.endlessSale.itemsCollected, Profile.customEndlessSale.itemsCollected));
     }
 
+    /// <param name="taken">Wagon 4 is the first that is bought, and five free ones are behind it.</param>
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(4, 5)]
+    [InlineData(8, 1)]
+    [InlineData(9, 0)]
+    public void WhatIsBehindABoughtWagonIsNotLostWhenTheTrainLeaves(int taken, int given)
+    {
+        GoTo("2027-01-10 23:59");
+        Profile.endlessSale.itemsCollected = taken;
+        m_game.reports.Clear();
+        FeedbackManager.ClearFeedbackList();
+        GoTo("2027-01-11 00:01");
+        Assert.Equal((given, 0), (m_game.reports.Count(static report => report.id == "rewardReceived"), Profile.endlessSale.itemsCollected));
+        Assert.Equal(given > 0, FeedbackManager.isThereAnyItemsInFeedbackList);
+    }
+
     [Fact]
     public void EachShortTrainOfTheCalendarIsNew()
     {
