@@ -5,6 +5,8 @@ public sealed class LifeVoucher(LifeVoucher.SourceType sourceType, string source
 {
     public enum SourceType { REWARD, STORE, TEAM_MATE }
 
+    const int MOST = 1000;
+
     public LifeVoucher(SourceType sourceType, int count) : this(sourceType, "", count) { }
 
     public LifeVoucher(JsonNode node) : this(SourceType.REWARD, 0) => Deserialize(node);
@@ -19,7 +21,7 @@ public sealed class LifeVoucher(LifeVoucher.SourceType sourceType, string source
     {
         sourceType = JSONUtils.DecodeEnum(node["sourceType"], SourceType.REWARD);
         sourceData = node["sourceData"].asString;
-        count = node["count"].asInt;
+        count = Math.Clamp(node["count"].asInt, 0, MOST);
     }
 
     public JsonNode Serialize()

@@ -60,7 +60,8 @@ public sealed class PictureEventScreen : EventScreen
     {
         m_bar.fillAmount = share;
         RefreshPresents();
-        var isFirst = PictureEventManager.IsInTutorailMainStep();
+        // Nobody is kept here for something that can't be built.
+        var isFirst = PictureEventManager.IsInTutorailMainStep() && m_buttons.Length > 0 && !picture.stepsDone[0];
         ShowInvitation(isFirst);
         m_actionContainerTutorial.sceneObject.SetActive(false);
         if (isFirst)
@@ -163,7 +164,6 @@ public sealed class PictureEventScreen : EventScreen
             ["picId"] = PictureEventManager.picID,
             ["challengeName"] = PictureEventManager.challengeName,
         };
-        PictureEventManager.HandOverPresent();
         var isTaken = false;
         m_rewardOverlayPictureEvent.Animate("picture_event", _ =>
         {
