@@ -76,6 +76,8 @@ public sealed class SeasonTests : IDisposable
             days.Add((Profile.birthdayWeek.lastCollectedDay, BirthdayWeekManager.InBirthdayWeek, BirthdayWeekManager.ShowUIDecorations));
         }
         Assert.Equal([(0, false, false), (3, true, false), (8, true, true)], days);
+        // Whoever is gone before the gifts are opened has them at the next start.
+        Assert.Equal([Reward.Type.SUPER_HINT, Reward.Type.COIN], Profile.openRewards.prizes.Select(static prize => prize.rewards[0].type));
         // Next year its day has another number: that one is a leap year.
         GoTo("2028-05-04");
         Assert.True(BirthdayWeekManager.HandlePopup());

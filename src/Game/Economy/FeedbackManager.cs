@@ -38,6 +38,13 @@ public sealed class FeedbackManager : ManagerBase
         RewardManager.Give(reward);
     }
 
+    /// <summary>The same for what is to be saved and reported.</summary>
+    public static void Claim(Reward[] rewards, string transactionName, Dictionary<string, object?>? addedParameters = null)
+    {
+        AddToFeedbackList(rewards);
+        RewardManager.Claim(rewards, transactionName, addedParameters);
+    }
+
     /// <summary>Doesn't save: that is for whoever gives it.</summary>
     public static void AddToFeedbackList(Reward reward)
     {

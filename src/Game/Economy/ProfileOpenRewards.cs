@@ -12,20 +12,29 @@ public sealed class ProfileOpenRewards() : ProfileEntry("openRewards")
     }
 
     /// <summary>
-    /// Those that the player is being shown while their event has already let go of them. What is still here at the next start was lost sight of, and is
-    /// given then.
+    /// Those that their event has already let go of, until the player takes them: promised, or being shown. What is still here at the next start was lost
+    /// sight of, and is given then.
     /// </summary>
     [Saved] public List<Prize> prizes { get; set; } = null!;
 
     /// <summary>What the player has already, and hasn't seen arrive: see <see cref="FeedbackManager"/>.</summary>
     [Saved] public List<Reward> unseen { get; set; } = null!;
 
-    /// <summary>Doesn't save: that is for whoever lets go of the prize.</summary>
+    /// <summary>Promises it until it is shown. Doesn't save: that is for whoever lets go of the prize.</summary>
     public Prize Add(Reward[] rewards, string transactionName)
     {
         var prize = new Prize { transactionName = transactionName, rewards = [.. rewards] };
         prizes.Add(prize);
         return prize;
+    }
+
+    /// <summary>The player is being shown it. If it was promised under this name before, that has come true.</summary>
+    public Prize Show(Reward[] rewards, string transactionName)
+    {
+        var promised = prizes.FindLastIndex(prize => prize.transactionName == transactionName);
+        if (promised >= 0)
+            prizes.RemoveAt(promised);
+        return Add(rewards, transactionName);
     }
 
     /// <summary>Gives all of them.</summary>
@@ -36,10 +45,7 @@ public sealed class ProfileOpenRewards() : ProfileEntry("openRewards")
         Profile.SaveTogether(() =>
         {
             foreach (var prize in prizes)
-            {
-                FeedbackManager.AddToFeedbackList([.. prize.rewards]);
-                RewardManager.Claim([.. prize.rewards], prize.transactionName);
-            }
+                FeedbackManager.Claim([.. prize.rewards], prize.transactionName);
             prizes.Clear();
         });
     }

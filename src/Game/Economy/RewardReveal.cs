@@ -74,7 +74,7 @@ public abstract class RewardReveal : Component
             return;
         }
         if (isGivenUp)
-            m_openPrize = Profile.openRewards.Add(m_currRewards, transactionName);
+            m_openPrize = Profile.openRewards.Show(m_currRewards, transactionName);
         m_isToSave = isGivenUp;
     }
 
@@ -146,10 +146,7 @@ public abstract class RewardReveal : Component
         m_isGiving = true;
         // Otherwise the player has been given it already: it was taken for one that nobody shows.
         if (m_openPrize == null || Profile.openRewards.prizes.Remove(m_openPrize))
-        {
-            FeedbackManager.AddToFeedbackList(m_currRewards);
-            RewardManager.Claim(m_currRewards, m_transactionName, m_addedParameters);
-        }
+            FeedbackManager.Claim(m_currRewards, m_transactionName, m_addedParameters);
         Events.Raise(m_afterClaimCallback);
         if (noAnimation)
             End();

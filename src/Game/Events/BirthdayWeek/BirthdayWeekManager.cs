@@ -63,6 +63,9 @@ public sealed class BirthdayWeekManager : ManagerBase
         if (!IsGoingToShowPopup())
             return false;
         (profile.lastCollectedDay, profile.lastCollectedYear) = (instance.day, today.Year);
+        // A game that ends before the gift is opened gives it at its next start.
+        if (RewardManager.GetRewards(GetRewardsID(instance.day)) is { Length: > 0 } gift)
+            Profile.openRewards.Add(gift, REWARD_PREFIX);
         Profile.Save();
         return true;
     }

@@ -233,8 +233,7 @@ public sealed class CardsShuffleManager : ManagerBase
             if (didComplete)
                 AddToRewardsList(new(Reward.Type.COIN, GRAND_PRIZE_COINS_AMOUNT));
             Reward[] rewards = [.. game.rewardsCollected];
-            FeedbackManager.AddToFeedbackList(rewards);
-            RewardManager.Claim(rewards, "cardsShuffle", new()
+            FeedbackManager.Claim(rewards, "cardsShuffle", new()
             {
                 ["cardsShuffleId"] = GetEventID(),
                 ["cardsShuffleName"] = game.eventId,

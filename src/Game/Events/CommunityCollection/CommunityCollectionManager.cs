@@ -155,8 +155,7 @@ public sealed partial class CommunityCollectionManager : ManagerBase
             if (tier < MAX_TIERS && GetTierStatus(tier) == TierStatus.REACHED)
             {
                 var rewards = GetRewards(true);
-                FeedbackManager.AddToFeedbackList(rewards);
-                RewardManager.Claim(rewards, "CommunityCollection");
+                FeedbackManager.Claim(rewards, "CommunityCollection");
             }
             community.Reset();
         });

@@ -16,9 +16,6 @@ public sealed partial class DecorationEventManager
     /// <summary>So much of each present is told before it is opened.</summary>
     public static readonly ImmutableArray<int> REWARDS_PER_PRESENTS = [4, 5, 7];
 
-    /// <summary>Of the last present that was reached, as long as the player hasn't seen it: should the game be killed, the next start gives it.</summary>
-    static ProfileOpenRewards.Prize? m_pendingPresent;
-
     /// <summary>A level has begun since home led to the room by itself.</summary>
     static bool m_canMoveToScreen;
 
@@ -65,7 +62,7 @@ public sealed partial class DecorationEventManager
         room.stepsDone[stepNum] = choiceNum;
         room.currency -= price;
         if (STEPS_AMOUNT_TO_REWARDS.Contains(GetStepsAmountDone()) && GetRewards(currentPresent) is { Length: > 0 } present)
-            m_pendingPresent = Profile.openRewards.Add(present, "DecorationEvent");
+            Profile.openRewards.Add(present, "DecorationEvent");
         ReportActionEvent("paint", stepNum, choiceNum);
         Profile.Save();
         if (!IsAnyStepAvailable())
@@ -83,14 +80,6 @@ public sealed partial class DecorationEventManager
 
     /// <param name="prizeNum">The present, from 1 on. Every answer is drawn anew.</param>
     public static Reward[] GetRewards(int prizeNum) => RewardManager.GetRewards($"{REWARD_PREFIX}{prizeNum}") ?? [];
-
-    /// <summary>The player is being shown the present, and whoever shows it gives it from now on.</summary>
-    public static void HandOverPresent()
-    {
-        if (m_pendingPresent != null)
-            Profile.openRewards.prizes.Remove(m_pendingPresent);
-        m_pendingPresent = null;
-    }
 
     public static bool IsGoingToShowPopup() => isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && !room.showedStartPopup;
 

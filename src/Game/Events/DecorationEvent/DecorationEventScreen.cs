@@ -330,7 +330,6 @@ public sealed class DecorationEventScreen : EventScreen
     {
         var parameters = DecorationEventManager.Describe();
         parameters["decorationTier"] = DecorationEventManager.currentPresent;
-        DecorationEventManager.HandOverPresent();
         var isTaken = false;
         m_rewardOverlayDecorationEvent.Animate("decoration_event", _ =>
         {

@@ -20,9 +20,6 @@ public sealed class PearlChallengeManager : ManagerBase
 
     static readonly ImmutableArray<int> PRICES_ARRAY = [5, 30, 45, 50, 55, 60, 160, 240, 440];
 
-    /// <summary>Won with the last thing, and not revealed yet: a game that ends meanwhile gives it at its next start.</summary>
-    ProfileOpenRewards.Prize? m_pendingChest;
-
     public static event Action? OnUnlocked;
 
     public static PearlChallengeManager instance => Current<PearlChallengeManager>();
@@ -108,8 +105,9 @@ public sealed class PearlChallengeManager : ManagerBase
                 ["saleId"] = profile.startTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture),
                 ["saleName"] = "pearlChallenge",
             });
+            // A game that ends before the chest is seen gives it at its next start.
             if (!atLeastOneItemIsAvailableToPurchase)
-                instance.m_pendingChest = Profile.openRewards.Add(GetFinalRewards(), FINAL_TRANSACTION);
+                Profile.openRewards.Add(GetFinalRewards(), FINAL_TRANSACTION);
         });
         return true;
     }
@@ -125,15 +123,6 @@ public sealed class PearlChallengeManager : ManagerBase
         profile.itemsPurchased[saleId] = true;
         Profile.Save();
         Report($"tier{saleId + 1}");
-    }
-
-    /// <summary>The chest is on its way to the player, who opens it now. What shows it looks after it from here on.</summary>
-    public static void ShowFinalReward(Action show)
-    {
-        if (instance.m_pendingChest != null)
-            Profile.openRewards.prizes.Remove(instance.m_pendingChest);
-        instance.m_pendingChest = null;
-        show();
     }
 
     public static bool IsGoingToShowStartPopup() => isUnlocked && IsChallengeActive() && !profile.startPopupShowed;

@@ -125,7 +125,7 @@ public sealed class PearlChallengePopup : Popup
             yield break;
         var home = Scene.Find<HomePanel>();
         if (home != null)
-            PearlChallengeManager.ShowFinalReward(() => home.ShowRewardAnimation("pearl_challenge", isGift: false, null));
+            home.ShowRewardAnimation("pearl_challenge", isGift: false, null);
         ClosePopup(true);
     }
 

@@ -33,9 +33,6 @@ public sealed partial class PictureEventManager
     /// <summary>By tier. Home asks for prices in every frame.</summary>
     static readonly ImmutableArray<string> MULTIPLIERS = [.. Enumerable.Range(1, MAX_MAIN_STEPS - 1).Select(static tier => $"pictureEvent.targetItemsCountMultiplier{tier}")];
 
-    /// <summary>Of the tier that was finished last, as long as the player hasn't seen it: should the game be killed, the next start gives it.</summary>
-    static ProfileOpenRewards.Prize? m_pendingPresent;
-
     // Found in the running level.
     public static int currency1CollectCount { get; set; }
     public static int currency2CollectCount { get; set; }
@@ -147,20 +144,12 @@ public sealed partial class PictureEventManager
     /// <param name="presentNum">The tier's number.</param>
     public static Reward[]? GetRewards(string presentNum) => RewardManager.GetRewards(REWARD_PREFIX + presentNum);
 
-    /// <summary>The player is being shown the present, and whoever shows it gives it from now on.</summary>
-    public static void HandOverPresent()
-    {
-        if (m_pendingPresent != null)
-            Profile.openRewards.prizes.Remove(m_pendingPresent);
-        m_pendingPresent = null;
-    }
-
     static void FinishTier(int tier)
     {
         picture.currentMainStep++;
         picture.ResetCurrencies();
         if (GetRewards($"{tier}") is { Length: > 0 } present)
-            m_pendingPresent = Profile.openRewards.Add(present, $"PictureEvent{tier}");
+            Profile.openRewards.Add(present, $"PictureEvent{tier}");
         if (picture.currentMainStep == FIRST_PACED_MAIN_STEP)
             picture.minutesToDoneTier2 = OnlineTimeManager.ready ? (int)(OnlineTimeManager.utcNow - picture.userExactStartTime).TotalMinutes : NORMAL_MINUTES;
         if (!IsAnyStepAvailable())

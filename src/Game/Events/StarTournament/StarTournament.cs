@@ -64,8 +64,7 @@ public sealed class StarTournament() : Tournament("starTournament", "starsTourna
             if (chest < GetCurrentChest())
             {
                 var rewards = StarTournamentManager.GetChestRewards($"{chest}");
-                FeedbackManager.AddToFeedbackList(rewards);
-                RewardManager.Claim(rewards, "starTournamentTier", new() { ["challengeAction"] = $"tier{chest}" });
+                FeedbackManager.Claim(rewards, "starTournamentTier", new() { ["challengeAction"] = $"tier{chest}" });
             }
             Report($"tier{chest}");
         }

@@ -203,8 +203,7 @@ public sealed partial class SegmentedSaleManager : ManagerBase
     static void OnPurchase(ProfileSegmentedSale.Order order)
     {
         Reward[] rewards = [.. order.rewards];
-        FeedbackManager.AddToFeedbackList(rewards);
-        RewardManager.Claim(rewards, order.product, new() { ["saleId"] = order.saleID, ["saleName"] = SALE_NAME });
+        FeedbackManager.Claim(rewards, order.product, new() { ["saleId"] = order.saleID, ["saleName"] = SALE_NAME });
         profile.orders.Remove(order);
         profile.purchasedSaleIDs.Add(order.saleID);
         Profile.Save();

@@ -56,8 +56,7 @@ public sealed class FacebookLikeUsManager : ManagerBase
             return;
         EndVisit();
         var rewards = RewardManager.GetRewards(REWARD_ID) ?? [];
-        FeedbackManager.AddToFeedbackList(rewards);
-        RewardManager.Claim(rewards, REWARD_ID);
+        FeedbackManager.Claim(rewards, REWARD_ID);
     }
 
     void OnVictory(Level level) => m_afterWin.value = true;
