@@ -2,8 +2,9 @@ namespace Tumblebox;
 
 public partial class Level
 {
-    // A won level must not be lost to somebody's fault: every step is taken by itself, a fault is logged, and the next one comes.
-    void Win()
+    // A won level must not be lost to somebody's fault: every step is taken by itself, a fault is logged, and the next one comes. All that it brings is
+    // saved together: whoever is gone in between has won everything or nothing, and nothing twice.
+    void Win() => Profile.SaveTogether(() =>
     {
         Take(m_cannons.Deactivate, static () => SoundEffectManager.Play("victory"), CalculateScore);
         m_stats.completed = true;
@@ -24,8 +25,8 @@ public partial class Level
                 Take(SendResult, static () => LeaderboardsManager.AddMedals(1));
             Take(CountForChests, BankEventItems, MiniGamesManager.OnRegularLevelVictory);
         }
-        Profile.Save();
-    }
+        Take(LivesManager.GiveLifeBack);
+    });
 
     void RunOutOfTime()
     {

@@ -70,8 +70,6 @@ public sealed class LevelCompletePanel : Component
         ShowCounters(m_level.stats);
         m_timeCounterText.text = $"{(int)m_level.timeRemaining / 60}:{(int)m_level.timeRemaining % 60:D2}";
         ShowStars(0);
-        LivesManager.GiveLifeBack();
-        Profile.Save();
         SetState(State.PRE_AD);
     }
 
