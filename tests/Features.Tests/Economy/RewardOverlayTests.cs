@@ -44,6 +44,22 @@ public sealed class RewardOverlayTests : IDisposable
         Assert.True(FeedbackManager.isThereAnyCoinsInFeedbackList);
     }
 
+    [Theory]
+    [InlineData("Chest", "level_chest")]
+    [InlineData("TeamChest", "team_chest3")]
+    public void AChestBurstsOpenWhenItIsHeard(string reveal, string source)
+    {
+        new SceneObject("Sounds").Add<SoundEffectManager>().Init();
+        var overlay = PrizeGame.MakeReveal<RewardOverlay>(reveal);
+        overlay.Animate(source, m_ended.Add);
+        m_game.host.RunSeconds(4);
+        m_game.Tap();
+        Assert.True(m_game.host.RunUntil(static () => Scene.FindAll<SoundEffect>().Exists(static effect => effect.state == SoundEffect.State.PLAYING), 2));
+        var heard = Time.unscaledNow;
+        Assert.True(m_game.host.RunUntil(() => overlay.sceneObject.FindChild("RewardOverlayPrizes")!.activeInHierarchy, 2));
+        Assert.InRange(Time.unscaledNow - heard, 0.35, 0.5);
+    }
+
     /// <summary>The arrival, the opening, the opened chest and its fading.</summary>
     [Theory]
     [InlineData(0.1, 0)]
