@@ -161,6 +161,18 @@ public sealed class ShelvesTests
     }
 
     [Fact]
+    public void ThoseWhoWereTidiedUpDance()
+    {
+        var toys = ShelvesManager.instance!.GetItemsSet(m_game.level.levelProperties!.itemsSet)!;
+        var wanted = m_game.level.goals.goalTypes.Select(goal => toys.GetTexture(goal.indexInSet)).ToHashSet();
+        m_game.level.CheatWin();
+        m_game.host.RunSeconds(1);
+        var dancers = Scene.Find<ShelvesLevelCompletePanel>()!.GetAllInChildren<Picture>().Where(static picture => picture.name.StartsWith("Dancer", StringComparison.Ordinal)).ToList();
+        Assert.NotEmpty(dancers);
+        Assert.All(dancers, dancer => Assert.Contains(dancer.sprite, wanted));
+    }
+
+    [Fact]
     public void WhoClosesTheGameRightAfterTheLastMatchHasWon()
     {
         m_game.level.CheatWin();
