@@ -32,8 +32,12 @@ public sealed class DeepLinkRewardsManager : ManagerBase
         foreach (var (link, reward) in json["linksRewards"].members)
             m_rewardsForLinks[link] = reward.asString;
         m_configExpiredLink = json["expiredLink"].asString;
-        ProcessLink(DeepLinkManager.url);
-        DeepLinkManager.OnLinkReceived += ProcessLink;
+        // Not before: what an earlier start has lost sight of is given then, and this gift is still to be shown.
+        InitializationManager.OnManagersInitialized += () =>
+        {
+            ProcessLink(DeepLinkManager.url);
+            DeepLinkManager.OnLinkReceived += ProcessLink;
+        };
         m_initialized = true;
     }
 
