@@ -11,9 +11,9 @@ public sealed class BirthdayWeekManager : ManagerBase
     const string REWARD_PREFIX = "birthdayWeek";
 
     /// <summary>The year that the days below were found for; 0 until the server's time is known.</summary>
-    int m_birthdayYear;
-    int m_birthdayWeekEndDayOfYear;
-    int m_birthdayWeekPromotionDayOfYear;
+    static int m_birthdayYear;
+    static int m_birthdayWeekEndDayOfYear;
+    static int m_birthdayWeekPromotionDayOfYear;
 
     public static BirthdayWeekManager instance => Current<BirthdayWeekManager>();
 
@@ -27,7 +27,7 @@ public sealed class BirthdayWeekManager : ManagerBase
     public static bool ShowUIDecorations => isKnown && instance.day == ACTIVE_DAYS;
 
     static DateTime today => OnlineTimeManager.utcNow;
-    static bool isKnown => instance != null && isUnlocked && OnlineTimeManager.ready && today.Year == instance.m_birthdayYear;
+    static bool isKnown => instance != null && isUnlocked && OnlineTimeManager.ready && today.Year == m_birthdayYear;
     static ProfileBirthdayWeek profile => Profile.birthdayWeek;
 
     /// <summary>0 is the opening day.</summary>
@@ -44,8 +44,8 @@ public sealed class BirthdayWeekManager : ManagerBase
         if (!OnlineTimeManager.ready)
             return;
         var birthday = JSONUtils.DecodeDate($"{today.Year}-{Config.GetValue("birthdayWeek.birthdayDate", "")}");
-        (instance.m_birthdayYear, instance.m_birthdayWeekEndDayOfYear) = (today.Year, birthday.DayOfYear);
-        instance.m_birthdayWeekPromotionDayOfYear = birthday.DayOfYear - ACTIVE_DAYS;
+        (m_birthdayYear, m_birthdayWeekEndDayOfYear) = (today.Year, birthday.DayOfYear);
+        m_birthdayWeekPromotionDayOfYear = birthday.DayOfYear - ACTIVE_DAYS;
     }
 
     /// <summary>The window opens once a day. Days without a visit aren't made up for.</summary>
@@ -53,7 +53,7 @@ public sealed class BirthdayWeekManager : ManagerBase
     {
         if (!isUnlocked || !OnlineTimeManager.ready)
             return false;
-        if (instance.m_birthdayYear != today.Year)
+        if (m_birthdayYear != today.Year)
             CalculateBirthdayWeek();
         return instance.day is >= 0 and <= ACTIVE_DAYS && (profile.lastCollectedYear != today.Year || profile.lastCollectedDay < instance.day);
     }
@@ -71,7 +71,7 @@ public sealed class BirthdayWeekManager : ManagerBase
     }
 
     /// <summary>Negative before it.</summary>
-    public static int GetDaysFromBirthday() => today.DayOfYear - instance.m_birthdayWeekEndDayOfYear;
+    public static int GetDaysFromBirthday() => today.DayOfYear - m_birthdayWeekEndDayOfYear;
 
     public static string GetRewardsID(int day) => $"{REWARD_PREFIX}{day}";
 

@@ -11,16 +11,16 @@ public sealed class CrossPromotionManager : ManagerBase
 
     const string PATH = "JSON/CrossPromotion.json";
 
-    Entry[] m_banners = [];
-    Entry[] m_popups = [];
+    static Entry[]? m_banners;
+    static Entry[]? m_popups;
 
     /// <summary>Levels won since it last told of another one.</summary>
-    PerSession<int> m_victoryCount;
+    static PerSession<int> m_victoryCount;
 
     public static CrossPromotionManager instance => Current<CrossPromotionManager>();
 
-    public static IReadOnlyList<Entry> banners => instance.m_banners;
-    public static IReadOnlyList<Entry> popups => instance.m_popups;
+    public static IReadOnlyList<Entry> banners => m_banners ?? [];
+    public static IReadOnlyList<Entry> popups => m_popups ?? [];
 
     /// <summary>What is shown; null when there is nothing.</summary>
     public static Entry? banner { get; private set; }
@@ -50,7 +50,7 @@ public sealed class CrossPromotionManager : ManagerBase
         var interval = Config.GetValue("crossPromotion.popups.victoryInterval", 0);
         return popups.Count > 0 && Config.GetValue("crossPromotion.popups.enabled", false)
             && Profile.progress.level >= Config.GetValue("crossPromotion.popups.minimumLevel", 0) - 1
-            && instance.m_victoryCount.value != 0 && interval != 0 && instance.m_victoryCount.value % interval == 0;
+            && m_victoryCount.value != 0 && interval != 0 && m_victoryCount.value % interval == 0;
     }
 
     public static bool HandlePopup()
@@ -58,7 +58,7 @@ public sealed class CrossPromotionManager : ManagerBase
         if (!IsGoingToShowPopup())
             return false;
         LoadRandomPopup();
-        instance.m_victoryCount.value = 0;
+        m_victoryCount.value = 0;
         return true;
     }
 

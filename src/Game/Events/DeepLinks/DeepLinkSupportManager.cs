@@ -5,7 +5,7 @@ public sealed class DeepLinkSupportManager : ManagerBase
 {
     const string MARK = "support=";
 
-    bool m_popupShown;
+    static bool m_popupShown;
 
     public static DeepLinkSupportManager instance => Current<DeepLinkSupportManager>();
 
@@ -18,13 +18,13 @@ public sealed class DeepLinkSupportManager : ManagerBase
         DeepLinkManager.OnLinkReceived += ProcessLink;
     }
 
-    public static bool IsGoingToShowPopup() => !instance.m_popupShown && code.Length > 0;
+    public static bool IsGoingToShowPopup() => !m_popupShown && code.Length > 0;
 
     public static bool HandlePopup()
     {
         if (!IsGoingToShowPopup())
             return false;
-        instance.m_popupShown = true;
+        m_popupShown = true;
         return true;
     }
 

@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>Asks happy players what they think of the game: after enough wins in one session, once a day at most.</summary>
 public sealed class RatingManager : ManagerBase
 {
-    PerSession<int> m_victoryCount;
+    static PerSession<int> m_victoryCount;
 
     public static event Action<int>? OnUserRated;
     public static event Action? OnUserPostponed;
@@ -27,7 +27,7 @@ public sealed class RatingManager : ManagerBase
         if (!IsGoingToShowPopup())
             return false;
         // Who plays past midnight isn't asked again before as many wins.
-        instance.m_victoryCount.value = 0;
+        m_victoryCount.value = 0;
         profile.lastPrompt = Clock.now;
         profile.promptCounter++;
         Profile.Save();
@@ -36,7 +36,7 @@ public sealed class RatingManager : ManagerBase
 
     public static bool IsGoingToShowPopup() =>
         Config.GetValue("rating.enabled", false) && profile.lastPrompt.Date != Clock.now.Date
-        && instance.m_victoryCount.value >= Config.GetValue("rating.minimumVictories", 0) && (CanFirstRating || CanSecondRating);
+        && m_victoryCount.value >= Config.GetValue("rating.minimumVictories", 0) && (CanFirstRating || CanSecondRating);
 
     /// <summary>True when the store's page was opened. Otherwise the makers want to hear what is wrong.</summary>
     public static bool Rate(int score)

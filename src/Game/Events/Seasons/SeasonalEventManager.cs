@@ -9,9 +9,9 @@ public sealed class SeasonalEventManager : ManagerBase
     static readonly TimeSpan UPDATE_INTERVAL_LONG = TimeSpan.FromSeconds(60);
     static readonly TimeSpan UPDATE_INTERVAL_SHORT = TimeSpan.FromSeconds(1);
 
-    readonly Dictionary<string, SeasonalEventProperties> m_events = [];
-    SeasonalEventProperties? m_current;
-    DateTime m_lastUpdate;
+    static Dictionary<string, SeasonalEventProperties>? m_events;
+    static SeasonalEventProperties? m_current;
+    static DateTime m_lastUpdate;
 
     public static event Action<SeasonalEventProperties>? OnStarted;
     public static event Action<SeasonalEventProperties>? OnEnded;
@@ -19,10 +19,10 @@ public sealed class SeasonalEventManager : ManagerBase
     public static SeasonalEventManager instance => Current<SeasonalEventManager>();
 
     /// <summary>By their ids, in the order in which they are looked at.</summary>
-    public static IReadOnlyDictionary<string, SeasonalEventProperties> events => instance.m_events;
+    public static IReadOnlyDictionary<string, SeasonalEventProperties> events => m_events ?? [];
 
     /// <summary>Null out of season. See <see cref="IsEventActive"/> before it is worn.</summary>
-    public static SeasonalEventProperties? current => instance == null ? null : instance.m_current;
+    public static SeasonalEventProperties? current => instance == null ? null : m_current;
 
     /// <summary>Until the season is over.</summary>
     public static TimeSpan timeRemaining => current != null && OnlineTimeManager.ready && now <= current.endDate ? current.endDate - now : TimeSpan.Zero;
@@ -33,11 +33,7 @@ public sealed class SeasonalEventManager : ManagerBase
 
     public override void Init()
     {
-        foreach (var json in JSONUtils.LoadResource(PATH)["events"])
-        {
-            var season = new SeasonalEventProperties(json);
-            m_events.Add(season.id, season);
-        }
+        m_events = JSONUtils.LoadResource(PATH)["events"].Select(static json => new SeasonalEventProperties(json)).ToDictionary(static season => season.id);
         StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         Refresh();
         m_initialized = true;
@@ -78,7 +74,7 @@ public sealed class SeasonalEventManager : ManagerBase
     public static void Refresh()
     {
         instance.UpdateCurrentEvent();
-        instance.m_lastUpdate = Clock.utcNow;
+        m_lastUpdate = Clock.utcNow;
     }
 
     protected override void Follow()
@@ -109,7 +105,7 @@ public sealed class SeasonalEventManager : ManagerBase
         }
         if (m_current != null)
             return;
-        foreach (var season in m_events.Values)
+        foreach (var season in events.Values)
         {
             if (season.startDate > now || now >= season.endDate)
                 continue;

@@ -17,17 +17,17 @@ public sealed class WeeklyChallengeManager : ManagerBase
     /// <summary>Everybody finds some in the first level of a week.</summary>
     const int ITEMS_TO_BEGIN_WITH = 3;
 
-    readonly Dictionary<string, WeeklyChallengeProperties> m_challenges = [];
-    readonly List<WeeklyChallengeTierProperties> m_tiers = [];
+    static Dictionary<string, WeeklyChallengeProperties>? m_challenges;
+    static List<WeeklyChallengeTierProperties>? m_tiers;
 
     /// <summary>Whoever begins a level in time finds everything twice to its end.</summary>
-    bool m_isLevelDoubleItems;
+    static bool m_isLevelDoubleItems;
     bool m_isWon;
 
     public static WeeklyChallengeManager instance => Current<WeeklyChallengeManager>();
 
-    public static IReadOnlyDictionary<string, WeeklyChallengeProperties> challenges => instance.m_challenges;
-    public static IReadOnlyList<WeeklyChallengeTierProperties> tiers => instance.m_tiers;
+    public static IReadOnlyDictionary<string, WeeklyChallengeProperties> challenges => m_challenges ?? [];
+    public static IReadOnlyList<WeeklyChallengeTierProperties> tiers => m_tiers ?? [];
 
     /// <summary>What lies in the next heap.</summary>
     public static int levelGeneretedItems { get; private set; }
@@ -92,7 +92,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
         var day = OnlineTimeManager.utcNow;
         if (day.DayOfWeek == DayOfWeek.Friday)
             day = day.AddDays(day.Hour < START_HOUR ? -1 : 1);
-        foreach (var challenge in instance.m_challenges.Values)
+        foreach (var challenge in challenges.Values)
         {
             if (challenge.IsInWeek(day))
                 return challenge;
@@ -133,13 +133,13 @@ public sealed class WeeklyChallengeManager : ManagerBase
     public static void OnLevelItemsCollectedAnimComplete()
     {
         levelItemsCollected = 0;
-        instance.m_isLevelDoubleItems = false;
+        m_isLevelDoubleItems = false;
         TryEndCurrentEvent();
     }
 
     /// <summary>Null while none runs.</summary>
     public static WeeklyChallengeProperties? GetCurrentChallengeProperties() =>
-        instance == null ? null : instance.m_challenges.GetValueOrDefault(profile.currentChallengeId);
+        challenges.GetValueOrDefault(profile.currentChallengeId);
 
     /// <summary>The last one when all are paid.</summary>
     public static WeeklyChallengeTierProperties GetCurrentTierProperties() => tiers[Math.Min(profile.currentTier, tiers.Count - 1)];
@@ -168,7 +168,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
 
     public static int CalcTotalTierItemsCollected() => profile.tierItemsCollected + tiers.Take(profile.currentTier).Sum(static tier => tier.goalSize);
 
-    public static bool IsDoubleItems() => IsChallengeActive() && (instance.m_isLevelDoubleItems || isDoubleTime);
+    public static bool IsDoubleItems() => IsChallengeActive() && (m_isLevelDoubleItems || isDoubleTime);
 
     /// <summary>Whoever gives it away saves it.</summary>
     public static void GiveDoubleItemsReward(int minutes) =>
@@ -222,9 +222,8 @@ public sealed class WeeklyChallengeManager : ManagerBase
     void Load()
     {
         var json = JSONUtils.LoadResource(PATH);
-        foreach (var challenge in json["challenges"])
-            m_challenges.Add(challenge["id"].asString, new(challenge));
-        m_tiers.AddRange(json["tiers"].Select(static tier => new WeeklyChallengeTierProperties(tier)));
+        m_challenges = json["challenges"].ToDictionary(static challenge => challenge["id"].asString, static challenge => new WeeklyChallengeProperties(challenge));
+        m_tiers = [.. json["tiers"].Select(static tier => new WeeklyChallengeTierProperties(tier))];
     }
 
     void BeginLevel()

@@ -16,7 +16,7 @@ public sealed class CloudSaveManager : ManagerBase
     const float LOGIN_FIX_DELAY = 1.5f;
     const int UNKNOWN = -1;
 
-    LoginStatus m_loginStatus;
+    static LoginStatus m_loginStatus;
 
     /// <summary>How far the copy is; 0 without one.</summary>
     int m_levelOnCloud = UNKNOWN;
@@ -33,7 +33,7 @@ public sealed class CloudSaveManager : ManagerBase
 
     public static bool isEnabled => Config.GetValue("cloudSave.enabled", false);
     public static bool isAuthenticated => CloudStore.accountStatus == CloudStore.AccountStatus.AVAILABLE;
-    public static bool connectedSuccessfully => instance != null && instance.m_loginStatus == LoginStatus.SUCCEEDED;
+    public static bool connectedSuccessfully => instance != null && m_loginStatus == LoginStatus.SUCCEEDED;
     public static bool showGoogleSignInButton => isEnabled && CloudStore.isAvailable && !isAuthenticated;
 
     /// <summary>A copy has taken the place of what was here, since the game's start.</summary>
@@ -96,7 +96,7 @@ public sealed class CloudSaveManager : ManagerBase
     public static bool IsGoingToShowPopup()
     {
         var lastShown = Profile.cloudSave.lastInactivePopupShown;
-        return instance != null && instance.m_loginStatus == LoginStatus.FAILED && isEnabled
+        return instance != null && m_loginStatus == LoginStatus.FAILED && isEnabled
             && level >= Config.GetValue("cloudSave.inactivePopupMinLevel", 0)
             && (lastShown == default || (Clock.now - lastShown).TotalDays > Config.GetValue("cloudSave.inactivePopupDaysInterval", 0));
     }

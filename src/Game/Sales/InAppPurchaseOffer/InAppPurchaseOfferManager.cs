@@ -6,7 +6,7 @@ public sealed class InAppPurchaseOfferManager : ManagerBase
     public const string PRODUCT_ID = StoreSale.DOUBLE_PACK;
 
     /// <summary>It opens by itself once a level.</summary>
-    PerSession<int?> m_popupShownLevel;
+    static PerSession<int?> m_popupShownLevel;
 
     public static InAppPurchaseOfferManager instance => Current<InAppPurchaseOfferManager>();
 
@@ -23,7 +23,7 @@ public sealed class InAppPurchaseOfferManager : ManagerBase
         var level = Profile.progress.level;
         var levels = level - (Config.GetValue("inAppPurchaseOffer.popupMinimumLevel", 0) - 1);
         var interval = Config.GetValue("inAppPurchaseOffer.levelInterval", 0);
-        return levels >= 0 && (interval == 0 ? levels == 0 : levels % interval == 0) && level != instance.m_popupShownLevel.value && canBeOffered;
+        return levels >= 0 && (interval == 0 ? levels == 0 : levels % interval == 0) && level != m_popupShownLevel.value && canBeOffered;
     }
 
     /// <summary>The same, and notes it down.</summary>
@@ -31,7 +31,7 @@ public sealed class InAppPurchaseOfferManager : ManagerBase
     {
         if (!IsGoingToShowPopup())
             return false;
-        instance.m_popupShownLevel.value = Profile.progress.level;
+        m_popupShownLevel.value = Profile.progress.level;
         return true;
     }
 }

@@ -4,8 +4,8 @@ namespace Tumblebox;
 public sealed class VIPManager : ManagerBase
 {
     /// <summary>A level was won since the invitation was last seen.</summary>
-    bool m_levelWon;
-    bool m_forceShow;
+    static bool m_levelWon;
+    static bool m_forceShow;
 
     public static VIPManager instance => Current<VIPManager>();
 
@@ -24,7 +24,7 @@ public sealed class VIPManager : ManagerBase
         Profile.Save();
     }
 
-    public static bool IsGoingToShowPopup() => instance.m_forceShow || isEnabled && Config.GetValue("vip.showPopup", false) && instance.m_levelWon && !profile.autoSupportMessageSent
+    public static bool IsGoingToShowPopup() => m_forceShow || isEnabled && Config.GetValue("vip.showPopup", false) && m_levelWon && !profile.autoSupportMessageSent
         && (profile.lastShownTime == default || (Clock.now - profile.lastShownTime).TotalDays > Config.GetValue("vip.popupDaysInterval", 0));
 
     /// <summary>The same, and notes it down.</summary>
@@ -32,14 +32,14 @@ public sealed class VIPManager : ManagerBase
     {
         if (!IsGoingToShowPopup())
             return false;
-        instance.m_forceShow = instance.m_levelWon = false;
+        m_forceShow = m_levelWon = false;
         (profile.popupShown, profile.lastShownTime) = (true, Clock.now);
         Profile.Save();
         return true;
     }
 
     /// <summary>For testers: the invitation comes next, whatever else holds.</summary>
-    public static void ForceShowPopup() => instance.m_forceShow = true;
+    public static void ForceShowPopup() => m_forceShow = true;
 
     protected override void Enable() => Level.OnVictory += OnLevelVictory;
     protected override void Disable() => Level.OnVictory -= OnLevelVictory;

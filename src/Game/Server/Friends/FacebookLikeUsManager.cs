@@ -10,7 +10,7 @@ public sealed class FacebookLikeUsManager : ManagerBase
     /// <summary>By then a page has opened, or none will.</summary>
     const float VISIT_TIMEOUT = 5;
 
-    PerSession<bool> m_afterWin;
+    static PerSession<bool> m_afterWin;
     bool m_urlProccessing;
     bool m_appLeft;
 
@@ -25,7 +25,7 @@ public sealed class FacebookLikeUsManager : ManagerBase
         Config.GetValue("facebookLikeUs.enabled", false)
         && Profile.progress.level >= Config.GetValue("facebookLikeUs.minimumLevel", 0) - 1
         && (profile.lastLevelPrompt < 0 || Profile.progress.level - profile.lastLevelPrompt >= Config.GetValue("facebookLikeUs.levelInterval", 0))
-        && instance.m_afterWin.value && !profile.likeClicked;
+        && m_afterWin.value && !profile.likeClicked;
 
     public static bool HandleLikeUsPrompt()
     {
