@@ -67,9 +67,8 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>The game has been left: the player is where he was, whatever was tried.</summary>
     public static void EndTry()
     {
-        if (isTrying)
-            GiveBack();
         isTrying = false;
+        GiveBack();
     }
 
     protected override void OnInit() => m_levelEditor.Init();
@@ -118,8 +117,11 @@ public sealed partial class LevelEditorScreen : Screen
             ReadKeys();
     }
 
+    /// <summary>A screen is also hidden when it is made: then the clock is still the tester's own.</summary>
     static void GiveBack()
     {
+        if (!Profile.isLent)
+            return;
         Profile.GiveBack();
         OnlineTimeManager.offset = m_originalOffset;
     }

@@ -22,8 +22,7 @@ public partial class Level
             Profile.progress.difficulty = Difficulty.NORMAL;
             ResetProgress();
             if (!Profile.isLent)
-                Take(SendResult, static () => LeaderboardsManager.AddMedals(1));
-            Take(CountForChests, BankEventItems, MiniGamesManager.OnRegularLevelVictory);
+                Take(SendResult, static () => LeaderboardsManager.AddMedals(1), CountForChests, BankEventItems, MiniGamesManager.OnRegularLevelVictory);
         }
         Take(LivesManager.GiveLifeBack);
     });

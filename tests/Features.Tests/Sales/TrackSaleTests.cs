@@ -157,6 +157,23 @@ public sealed class TrackSaleTests : IDisposable
     }
 
     [Fact]
+    public void AWagonThatIsPaidWhileTheTrainLeavesStillBringsWhatIsBehindIt()
+    {
+        SetServices("""{"purchases": "ASK"}""");
+        GoTo("2027-01-10 23:59");
+        Profile.endlessSale.itemsCollected = 3;
+        PopupManager.Show("endlessSale");
+        m_game.host.RunSeconds(2);
+        m_game.reports.Clear();
+        FindWagons()[0].GetAllInChildren<Button>().Single(static b => b.name == "PriceButton").Click();
+        m_game.host.RunSeconds(0.5);
+        GoTo("2027-01-11 00:01");
+        App.foreground!.FindChild("BuyButton")!.Get<Button>()!.Click();
+        m_game.host.RunSeconds(5);
+        Assert.Equal((5, 0, false), (m_game.reports.Count(static report => report.id == "rewardReceived"), Profile.endlessSale.itemsCollected, PopupManager.showing));
+    }
+
+    [Fact]
     public void EachShortTrainOfTheCalendarIsNew()
     {
         GoTo("2027-01-04 11:59");

@@ -61,7 +61,7 @@ public sealed class CloudSaveManager : ManagerBase
 
     public static void Save(bool force = false)
     {
-        if (!isEnabled || !isAuthenticated || !CloudStore.isAvailable || instance == null || !force && !instance.canSaveToCloud)
+        if (Profile.isLent || !isEnabled || !isAuthenticated || !CloudStore.isAvailable || instance == null || !force && !instance.canSaveToCloud)
             return;
         CloudStore.Set(CLOUD_DATA_KEY, Encoding.UTF8.GetBytes(Profile.Serialize().ToString()));
         instance.StartRoutine(CloudStore.Synchronize(static hasSucceeded =>
@@ -146,8 +146,8 @@ public sealed class CloudSaveManager : ManagerBase
         m_levelOnCloud = copy.Length == 0 ? 0 : GetLevel(document);
         if (document == null || !force && !canRestoreToProfile)
             yield break;
-        // Nobody becomes somebody else in the midst of a level.
-        yield return Wait.Until(static () => ScreenManager.currentScreenName != "game");
+        // Nobody becomes somebody else in the midst of a level, or while what is his waits to be given back.
+        yield return Wait.Until(static () => ScreenManager.currentScreenName != "game" && !Profile.isLent);
         if (!force && !canRestoreToProfile)
             yield break;
         Profile.SetAside();

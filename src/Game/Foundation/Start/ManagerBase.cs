@@ -43,12 +43,15 @@ public abstract class ManagerBase : Component
     /// <summary>Once, during the start of the game: configuration, profile and this feature's events can be used from here on.</summary>
     public abstract void Init();
 
-    /// <summary>In each frame once the feature has started, also while it is locked: nobody tells it how far the player is.</summary>
+    /// <summary>
+    /// In each frame once the feature has started, also while it is locked: nobody tells it how far the player is. It looks away while the profile is
+    /// lent: what somebody tries out opens and ends nothing.
+    /// </summary>
     protected virtual void Follow() { }
 
     protected override void Update()
     {
-        if (m_initialized)
+        if (m_initialized && !Profile.isLent)
             Follow();
     }
 
