@@ -22,6 +22,8 @@ public sealed class LevelsPass : DataPass
                     yield return $"{LevelManager.GetPath(index, difficulty)}: {issue.description}";
             }
         }
+        if (JSONUtils.LoadResource(Config.DEFAULT_PATH)["game"]["loopItemCountMultiplier"]["minimumLevel"].asInt <= LevelManager.count)
+            yield return $"{Config.DEFAULT_PATH}: game.loopItemCountMultiplier begins before the last level is won.";
         for (var index = LevelManager.count; index < LevelManager.count + ROUND_OF_LOOP; index++)
         {
             if (LevelManager.NormalizeLevelIndex(index) is var level && (level < 0 || level >= LevelManager.count))
