@@ -31,6 +31,9 @@ public static class TimeUtils
     public static string FormatMinutes(TimeSpan span) =>
         span.TotalHours <= 1 ? $"{(int)span.TotalMinutes}{StringManager.GetString("timeAbbreviatedMinutes")}" : FormatTimeSpanMedium(span);
 
+    /// <summary>As a prize of lives has it: "2h", "1.5h".</summary>
+    public static string FormatHours(double minutes) => $"{minutes / 60}{StringManager.GetString("timeAbbreviatedHours")}";
+
     /// <summary>For clocks that look at the time in every frame: nothing is allocated.</summary>
     /// <returns>How many characters were written.</returns>
     public static int Write(Span<char> text, TimeSpan span, Form form)

@@ -3,8 +3,6 @@ namespace Tumblebox;
 /// <summary>What is in a bundle: coins, an hour or so of a boost, of double toys and of lives.</summary>
 public sealed class PickOneSaleContents : Component
 {
-    const int MINUTES_AN_HOUR = 60;
-
     [Part] Label m_coinRewardText = null!;
     [Part] RewardElement m_boostersReward = null!;
     [Part] RewardElement m_doubleWeeklyReward = null!;
@@ -17,7 +15,7 @@ public sealed class PickOneSaleContents : Component
         // Nobody is promised twice as many toys of a week that has none.
         Show(m_doubleWeeklyReward, WeeklyChallengeManager.GetCurrentChallengeProperties() == null ? null : Find(rewards, Reward.Type.DOUBLE_WEEKLY));
         if (m_livesText != null)
-            m_livesText.text = $"{(Find(rewards, Reward.Type.UNLIMITED_LIFE)?.amount ?? 0) / MINUTES_AN_HOUR}h";
+            m_livesText.text = TimeUtils.FormatHours(Find(rewards, Reward.Type.UNLIMITED_LIFE)?.amount ?? 0);
     }
 
     static void Show(RewardElement element, Reward? reward)
