@@ -21,7 +21,8 @@ sealed class Pace(ToyBox box, Scores scores)
     /// <summary>Square units of toys that one sees of a deep heap.</summary>
     const float SURFACE = 45;
 
-    readonly float m_share = JSONUtils.LoadResource("JSON/Config/Android/Segments/Skill/Group3.json")["game"]["levelTimeMultiplier"].asFloat;
+    /// <summary>Ordinary players get about this much of the clock that is written into a level. Their skill group may say a little less without moving any clock.</summary>
+    const float SHARE = 0.8f;
 
     /// <summary>The seconds that an ordinary player needs.</summary>
     public float Find(int number, LevelProperties level)
@@ -36,8 +37,7 @@ sealed class Pace(ToyBox box, Scores scores)
     {
         var played = FindPlayed(number, level);
         var seconds = Max((leisure + DOUBT / (1 + played.Count)) * Find(number, level), LEAST_LEISURE * played.DefaultIfEmpty().Max());
-        // Of the clock that is written into a level, ordinary players get a share.
-        return seconds / (number is > 0 and <= SORTING ? 1 : m_share);
+        return seconds / (number is > 0 and <= SORTING ? 1 : SHARE);
     }
 
     IReadOnlyList<float> FindPlayed(int number, LevelProperties level) => scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
