@@ -120,7 +120,7 @@ public sealed partial class StarTournamentManager
         Turtle26, Sol da Manhã, minty_bean, jana_55, SunnyBrioche, Весёлый Ёж, JollyChipmunk, just_lena, MintyComet, Tidy Panda, Zita32, Le Canard,
         Bastian the Comet, LuckyDiego, Бабушка Вера, still awake, Whale39, Lua Cheia, Mirko81, Luna, fuzzysnail, Vovô Zeca, Чай с Лимоном, fiona_79,
         SuperRicardo, CozyIgel, willa_37, eila_72, luckyotter, Vovó Nina, Vanilla2, Uncle Bob, Cloud37, Stripy Toast, CozyCashew, Cannelle85, Sticky Snail,
-        LuckyFatima, Moana the Mango, jumpypuffin, RainyMango, Captain Bear, wobbly_fox, JumpyMango, Gato Preto, blanket fort, Ayumi the Otter, Muffin21,
+        LuckyFatima, Milo the Mango, jumpypuffin, RainyMango, Captain Bear, wobbly_fox, JumpyMango, Gato Preto, blanket fort, Ayumi the Otter, Muffin21,
         curly_socks, SunnyRonja, Otto94, RustyMango, Stripy Moose, Grain de Sel, SuperNougat, Penguin56, rustyrobot, Pão de Queijo, saltycomet, Nadia45,
         Speedy Goose, Bianca the Cloud, Doña Croqueta, sticky_wizard, Zahra39, golden_snail, SunnyRebecca, MerryNuvola, HappyBente, Jolly Marble,
         gigglymuffin, hungrynoodle, Rana Feliz, Kuchenchefin, La Tortuga, milan_35, Snail60, Bouncy Ladybug, Ingrid85, Tatu Bola, Teetrinker, robin_98,
