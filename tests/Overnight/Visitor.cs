@@ -24,7 +24,13 @@ sealed class Visitor(HeadlessHost host, Random random)
         ComeHome();
     }
 
-    public void ComeHome() => Expect("come home", static () => isAtRest && ScreenManager.currentScreenName == "mainScreen");
+    public void ComeHome() => Expect("come home", static () =>
+    {
+        // Whoever taps at random hardly ever says that they want to leave a level.
+        if (isPlaying)
+            Scene.Find<Level>()!.CheatWin();
+        return isAtRest && ScreenManager.currentScreenName == "mainScreen";
+    });
 
     /// <summary>Goes wherever a tap leads.</summary>
     public void LookAround(int taps)
