@@ -278,8 +278,8 @@ public sealed partial class Level : Component
         m_selection.active = !m_paused && timeRemaining > 0;
         if (timeRemaining > 0)
             return;
-        // What was let go in time still counts.
-        if (!m_board.collector.animating && !m_goals.IsComplete())
+        // What was let go in time still counts, and what the magnet has in its grip.
+        if (!m_board.collector.animating && !m_magnet.isFlying && !m_goals.IsComplete())
             SetState(State.DEFEAT_TIME_UP);
     }
 

@@ -11,6 +11,9 @@ public sealed class Hint : Component
     Item? m_item;
     VisualEffect? m_effect;
 
+    /// <summary>What the super hint has marked: to point at that would tell nothing new.</summary>
+    Item[] m_marked = [];
+
     /// <summary>With what it points at.</summary>
     public static event Action<Item>? OnUsed;
 
@@ -65,11 +68,16 @@ public sealed class Hint : Component
             Show(marked[0]);
     }
 
-    protected override void Enable() => Level.OnItemFound += OnItemFound;
+    protected override void Enable()
+    {
+        Level.OnItemFound += OnItemFound;
+        SuperHint.OnUsed += OnMarked;
+    }
 
     protected override void Disable()
     {
         Level.OnItemFound -= OnItemFound;
+        SuperHint.OnUsed -= OnMarked;
         Reset();
     }
 
@@ -78,6 +86,8 @@ public sealed class Hint : Component
         if (m_state == State.SHOWING && (m_effect == null || !m_effect.playing))
             Reset();
     }
+
+    void OnMarked(Item[] items) => m_marked = items;
 
     void OnItemFound(Item item)
     {
@@ -95,6 +105,8 @@ public sealed class Hint : Component
     Item? FindLoose(List<string> wanted, bool preferHidden)
     {
         var loose = m_board.FindItems(item => Heap.IsLooseGoal(item, wanted));
+        if (loose.Exists(item => !m_marked.Contains(item)))
+            loose.RemoveAll(m_marked.Contains);
         return preferHidden ? loose.MinBy(static item => item.transform.position.Y) : Utils.GetRandomElement(loose);
     }
 

@@ -42,6 +42,9 @@ public sealed class Magnet : Component
 
     public static int price => Config.GetValue("game.boosts.magnet.price", 0);
 
+    /// <summary>Something is on its way that the player has paid for.</summary>
+    public bool isFlying => m_state != State.IDLE;
+
     public void Init(Board board, Goals goals)
     {
         (m_board, m_goals) = (board, goals);

@@ -27,8 +27,10 @@ public sealed class SuperHint : Component
     /// <param name="preferHidden">What lies lowest, for a lesson; otherwise any.</param>
     public bool Use(bool preferHidden)
     {
-        // One entry for each that is missing: no kind is marked more often.
+        // One entry for each that is missing and not marked yet: no kind is marked more often.
         List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(static goal => Enumerable.Repeat(goal.id, goal.remaining))];
+        foreach (var item in m_items.Keys)
+            wanted.Remove(item.id);
         if (wanted.Count == 0)
             return false;
         var before = m_items.Count;
@@ -60,7 +62,7 @@ public sealed class SuperHint : Component
 
     protected override void Enable()
     {
-        Level.OnItemFound += Unmark;
+        Level.OnItemFound += OnItemFound;
         Item.OnCollected += Unmark;
         Item.OnDestroyed += Unmark;
         Pinata.OnBatUsed += OnBatUsed;
@@ -68,7 +70,7 @@ public sealed class SuperHint : Component
 
     protected override void Disable()
     {
-        Level.OnItemFound -= Unmark;
+        Level.OnItemFound -= OnItemFound;
         Item.OnCollected -= Unmark;
         Item.OnDestroyed -= Unmark;
         Pinata.OnBatUsed -= OnBatUsed;
@@ -76,6 +78,16 @@ public sealed class SuperHint : Component
     }
 
     void OnBatUsed(Item bat, Pinata pinata) => Unmark(bat);
+
+    /// <summary>The heap often holds more of a kind than are asked for: once that was the last, the others would only come back.</summary>
+    void OnItemFound(Item item)
+    {
+        Unmark(item);
+        if (Heap.FindCurrentlyWanted(m_goals).Contains(item.id))
+            return;
+        foreach (var other in m_items.Keys.Where(other => other.id == item.id).ToArray())
+            Unmark(other);
+    }
 
     void Unmark(Item item)
     {

@@ -35,8 +35,9 @@ public sealed class Collector : Component
 
     public Bounds bounds => m_collider.bounds;
 
-    /// <summary>Time isn't up before the last item's fate is known.</summary>
-    public bool animating => m_state is State.ATTACHING or State.ATTACHED or State.DOORS_OPENING or State.DOORS_OPEN or State.DOORS_CLOSING;
+    /// <summary>Time isn't up before the last item's fate is known, also of one that waits while another is thrown back.</summary>
+    public bool animating => m_attachItems.Count > 0
+        || m_state is State.ATTACHING or State.ATTACHED or State.DOORS_OPENING or State.DOORS_OPEN or State.DOORS_CLOSING;
 
     public void Init()
     {

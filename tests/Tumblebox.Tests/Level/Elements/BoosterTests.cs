@@ -15,6 +15,13 @@ public sealed class BoosterTests : IDisposable
 
     T Find<T>() where T : Component => level.GetInChildren<T>(inactive: true)!;
 
+    void LetGoOverTheDropTarget(Item item)
+    {
+        item.transform.position = board.collector.transform.position + Vector3.UnitY;
+        item.Grab();
+        item.Release();
+    }
+
     string CountItems() => string.Join(" ", board.items!.GroupBy(item => item.id).OrderBy(kind => kind.Key).Select(kind => $"{kind.Key}:{kind.Count()}"));
 
     // What is asked for, where it is, and what leads there.
@@ -68,6 +75,43 @@ public sealed class BoosterTests : IDisposable
         Assert.True(host.RunUntil(level.goals.IsComplete, 10));
         Assert.Equal((2, 1), (used, done));
         Assert.Equal("apple:3 banana:4", CountItems().Replace("apple:4", "apple:3"));
+    }
+
+    [Fact]
+    public void MarksAreOnlyOnWhatIsStillMissing()
+    {
+        Play("""[{"id": "apple", "count": 2}, {"id": "cheese"}]""", """{"id": "apple", "count": 3}, {"id": "cheese"}""");
+        var superHint = Find<SuperHint>();
+        Item[] marked = [];
+        SuperHint.OnUsed += items => marked = items;
+        Assert.Equal([true, false], [superHint.Use(preferHidden: false), superHint.Use(preferHidden: false)]);
+        Assert.Equal(["apple", "apple", "cheese"], marked.Select(item => item.id).Order());
+
+        foreach (var apple in board.items!.Where(item => item.id == "apple").Except(marked).Take(2).ToArray())
+            LetGoOverTheDropTarget(apple);
+        host.RunSeconds(2);
+        Assert.Equal("""["cheese"]""", superHint.Serialize()["items"].ToString());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsOnItsWayWhenTheTimeRunsOutStillCounts(bool isInTheMagnetsGrip)
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "banana"}""");
+        if (isInTheMagnetsGrip)
+        {
+            Find<Magnet>().Use();
+        }
+        else
+        {
+            LetGoOverTheDropTarget(m_game.Find("banana"));
+            LetGoOverTheDropTarget(m_game.Find("apple"));
+        }
+        // Just now the wrong one is thrown back.
+        level.timeRemaining = 0.35f;
+        Assert.True(host.RunUntil(() => level.timeRemaining <= 0, 1) && !level.goals.IsComplete());
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
     }
 
     [Fact]
