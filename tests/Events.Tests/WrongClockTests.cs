@@ -1,6 +1,6 @@
 namespace Tumblebox.Tests;
 
-/// <summary>Two players with the same past. One leaves the game alone for a day, the other starts it meanwhile with a clock that is wrong.</summary>
+/// <summary>Two players with the same past. The clock of one is right, the other's is wrong for a while.</summary>
 public sealed class WrongClockTests : IDisposable
 {
     readonly TestFolders m_folders = new();
@@ -10,10 +10,12 @@ public sealed class WrongClockTests : IDisposable
 
     /// <summary>The whole profile counts, and all that home offers: an event that is added is in it by itself.</summary>
     [Theory]
-    [InlineData("20300515", 365)]
-    [InlineData("20300518", 3)]
-    [InlineData("20300520", -5000)]
-    public void AClockThatWasWrongOnceChangesNothing(string date, int daysAhead)
+    [InlineData("20300515", 365, false)]
+    [InlineData("20300518", 3, false)]
+    [InlineData("20300520", -5000, false)]
+    [InlineData("20300515", 365, true)]
+    [InlineData("20300515", -5000, true)]
+    public void AClockThatWasWrongOnceChangesNothing(string date, int daysAhead, bool isPutRightMeanwhile)
     {
         var today = JSONUtils.DecodeDate(date).AddHours(12);
         Start("past", today.AddDays(-1));
@@ -28,21 +30,30 @@ public sealed class WrongClockTests : IDisposable
         }
         LookAround();
         Leave();
-        var stayed = Live("stayed", today.AddDays(1));
-        var travelled = Live("travelled", today.AddDays(daysAhead), today.AddDays(1));
+        var wrong = today.AddDays(daysAhead);
+        var stayed = Live("stayed", [today, today.AddHours(1)], [today.AddDays(1)]);
+        var travelled = Live("travelled", [wrong, (isPutRightMeanwhile ? today : wrong).AddHours(1)], [today.AddDays(1)]);
         // What isn't put back is a day younger at most.
         Assert.Equal(stayed, travelled.Select((line, i) => i < stayed.Length && IsNearlySame(line, stayed[i]) ? stayed[i] : line));
     }
 
+    /// <param name="visits">What the clock says when the game is started, and when the player comes back to it.</param>
     /// <returns>What the player has in the end, and what can be reached.</returns>
-    string[] Live(string name, params DateTime[] starts)
+    string[] Live(string name, params DateTime[][] visits)
     {
         foreach (var file in Directory.GetFiles(m_folders.PathOf("past"), "*", SearchOption.AllDirectories))
             SafeFile.Write(Path.Combine(m_folders.PathOf(name), Path.GetRelativePath(m_folders.PathOf("past"), file)), File.ReadAllBytes(file));
-        foreach (var start in starts)
+        foreach (var visit in visits)
         {
-            Start(name, start);
+            Start(name, visit[0]);
             LookAround();
+            foreach (var time in visit[1..])
+            {
+                m_host.Pause(true);
+                Clock.Set(time);
+                m_host.Pause(false);
+                LookAround();
+            }
             Leave();
         }
         Profile.meta.sessions = 0;

@@ -13,7 +13,7 @@ public sealed class WindowHost : Host
     const double PAUSED_NAP = 0.05;
     const int NAPS_A_PICTURE = 20;
 
-    // No frame takes as long: the computer slept meanwhile.
+    // No frame takes as long: the computer slept meanwhile, or its clock was set.
     static readonly TimeSpan SLEEP = TimeSpan.FromSeconds(20);
 
     // By then a phone has long locked its screen.
@@ -173,7 +173,7 @@ public sealed class WindowHost : Host
             AnswerCross();
             m_lastFrame = Time.sinceStart;
         }
-        if (sinceLastFrame > SLEEP)
+        if (sinceLastFrame.Duration() > SLEEP)
             SetPaused(true);
         // Whoever leaves from there doesn't come back first.
         if (!m_isAway && !wantsToQuit)

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Who the player is to the game's server.</summary>
-public sealed class ProfileServer() : ProfileEntry("server")
+public sealed class ProfileServer() : ProfileTimedEntry("server")
 {
     const int MEDALS_KEY = 0x5C1B97E3;
 
@@ -21,4 +21,12 @@ public sealed class ProfileServer() : ProfileEntry("server")
     [Saved] public string affiliatedBy { get; set; } = "";
     [Saved] public int medals { get => m_medals.value; set => m_medals.value = value; }
     [Saved] public int totalAffiliated { get; set; }
+
+    /// <summary>Only the season's medals go by the calendar. Those won in one that never was count for the right one.</summary>
+    public override JsonNode GoBack(JsonNode before, JsonNode since)
+    {
+        if (before["season"].asString is { Length: > 0 } right && right != since["season"].asString)
+            (since["season"], since["medals"]) = (right, before["medals"].asInt + since["medals"].asInt);
+        return since;
+    }
 }

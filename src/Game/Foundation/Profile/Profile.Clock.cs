@@ -17,20 +17,39 @@ public static partial class Profile
     /// <summary>What was given or done in a session has its date or its end this near.</summary>
     static readonly TimeSpan REACH = TimeSpan.FromDays(100);
 
-    /// <summary>
-    /// Who comes a day later was away, or a clock is wrong: which of them is only seen afterwards. So each such start keeps the file as it was. When the
-    /// clock later comes back to where it had leapt from, all since then was at no time that can be: what goes by the calendar is taken up where it was
-    /// before, and dates of the player's own belongings are put right.
-    /// </summary>
     static void LoadAtRightTime(string path, bool encrypted)
     {
         var json = Parse(ReadText(path), encrypted);
+        Deserialize(json);
+        FollowClock(json, path, encrypted);
+    }
+
+    /// <summary>The same as at a start, for a game that was open when the clock leapt.</summary>
+    public static void FollowClock()
+    {
+        if (isLent)
+            return;
+        try
+        {
+            FollowClock(Serialize(meta.modifiedTimestamp), GetPath(encrypted: true), encrypted: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Whether the clock was wrong can't be told now: {error.Message}");
+        }
+    }
+
+    /// <summary>
+    /// Who comes a day later was away, or a clock is wrong: which of them is only seen afterwards. So the profile is kept each time as it was. When the
+    /// clock later comes back to where it had leapt from, all since then was at no time that can be: what goes by the calendar is taken up where it was
+    /// before, and dates of the player's own belongings are put right.
+    /// </summary>
+    /// <param name="json">As the game was left.</param>
+    static void FollowClock(JsonNode json, string path, bool encrypted)
+    {
         var (now, last) = (Clock.utcNow, GetTime(json));
         if (last == default || (now - last).Duration() < LEAP)
-        {
-            Deserialize(json);
             return;
-        }
         var leaps = ReadLeaps(path, encrypted);
         var wrong = leaps.FindLastIndex(leap => leap.IsTakenBack(last, now));
         var before = wrong < 0 ? JsonNode.absent : leaps[wrong].profile;
@@ -43,8 +62,8 @@ public static partial class Profile
         {
             Log.Warning($"The clock was wrong: the game was last played at {last:O}.");
             PutRight(json, before, last, now);
+            Deserialize(json);
         }
-        Deserialize(json);
         // In this order nothing is lost when the game is killed in between.
         if (!wasWrong || Write(encrypted))
             KeepLeaps(path, leaps.TakeLast(MOST_LEAPS), encrypted);

@@ -29,12 +29,14 @@ public sealed class SessionManager : Component
 
     void OnReturned(TimeSpan away)
     {
-        if (away < BREAK)
+        // A clock that was ahead makes it less than nothing.
+        if (away.Duration() < BREAK)
             return;
         var meta = Profile.meta;
         meta.modifiedTimestamp = Clock.utcNow - away;
         if (m_lastPlayed != default)
             meta.modifiedTimestampVerified = m_lastPlayed;
+        Profile.FollowClock();
         meta.NewSession();
         Profile.Save();
         CloudRemoteConfig.Load();
