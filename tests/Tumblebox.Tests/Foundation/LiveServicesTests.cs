@@ -111,18 +111,20 @@ public sealed class LiveServicesTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackFromTheCloudFindsTheGameOfThatLevel()
+    public void WhoComesBackFromTheCloudFindsTheGameOfThatLevelAndTheOwnClocks()
     {
         var cloud = $$"""{"cloudFolder": "{{m_folders.PathOf("cloud").Replace('\\', '/')}}"}""";
         Start(cloud, "old phone");
         Assert.True(m_host.RunUntil(static () => CloudSaveManager.connectedSuccessfully, 2));
         m_host.RunSeconds(1);
         Profile.progress.level = 20;
+        SegmentationManager.SetSkillSegment(SegmentationManager.SkillSegment.GROUP_1, overrideMetrics: true);
+        var clocks = Config.GetValue("game.levelTimeMultiplier", 0f);
         CloudSaveManager.Save();
         m_host.RunSeconds(1);
         Start(cloud, "new phone");
         m_host.RunSeconds(1);
-        Assert.Equal((20, true), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel()));
+        Assert.Equal((20, true, clocks), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel(), Config.GetValue("game.levelTimeMultiplier", 0f)));
     }
 
     /// <summary>The one that is left behind was offline, and still has a copy to bring up.</summary>

@@ -52,6 +52,9 @@ public sealed partial class SegmentationManager : ManagerBase
     public static event Action<SourceSegment>? OnSourceSegmentChanged;
     public static event Action<SkillSegment>? OnSkillSegmentChanged;
 
+    /// <summary>Whose layers the configuration has.</summary>
+    static (SourceSegment, SkillSegment) m_layers;
+
     static ProfileSegmentation profile => Profile.segmentation;
 
     public override void Init()
@@ -74,6 +77,14 @@ public sealed partial class SegmentationManager : ManagerBase
         StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         Config.OnEntryChanged += OnConfigEntryChanged;
         Level.OnVictory += OnLevelVictory;
+        m_initialized = true;
+    }
+
+    /// <summary>The profile can become another one: a copy from the cloud, or the player's own after somebody has tried things out.</summary>
+    protected override void Follow()
+    {
+        if (m_layers != (profile.sourceSegment, profile.skillSegment))
+            RebuildConfig();
     }
 
     public static void SetSourceSegment(SourceSegment segment)
@@ -206,6 +217,7 @@ public sealed partial class SegmentationManager : ManagerBase
 
     static void LoadOverlays()
     {
+        m_layers = (profile.sourceSegment, profile.skillSegment);
         if (profile.sourceSegment != SourceSegment.UNKNOWN)
             Config.Load(string.Format(CultureInfo.InvariantCulture, SOURCE_CONFIG_PATHS, profile.sourceSegment), true);
         if (profile.skillSegment != SkillSegment.UNKNOWN)
