@@ -114,8 +114,6 @@ public sealed class Billing : Component
         {
             SetReceipt(product, order);
             m_listener.ProcessPurchase(product);
-            if (order.date >= m_openedAt)
-                Events.Raise(OnSold, product);
         }
     }
 
@@ -129,6 +127,8 @@ public sealed class Billing : Component
                 continue;
             SetReceipt(product, order);
             m_listener.ProcessPurchase(product);
+            if (order.date >= m_openedAt || order.paidAt >= m_openedAt)
+                Events.Raise(OnSold, product);
         }
     }
 

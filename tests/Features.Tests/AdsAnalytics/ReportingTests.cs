@@ -70,6 +70,16 @@ public sealed class ReportingTests : IDisposable
     }
 
     [Fact]
+    public void ThoseWhoBroughtThePlayerHearWhatWasPaidFor()
+    {
+        AppsFlyerInitializer.TryInit();
+        ServiceSettings.Set("purchases", PurchaseAnswer.BUY);
+        StoreManager.Purchase("coinPack01", null);
+        m_game.host.RunSeconds(1);
+        Assert.Equal("tumblebox.coinpack01", Read().Last(static line => line["event"].asString == "i_payer_stats")["product_id"].asString);
+    }
+
+    [Fact]
     public void ThePhonesOpinionOfThePlayersAgeIsKeptAndReportedWhenItChanges()
     {
         for (var i = 0; i < 2; i++)
