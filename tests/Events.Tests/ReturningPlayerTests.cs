@@ -15,7 +15,7 @@ public sealed class ReturningPlayerTests : IDisposable
     public void TheGiftGrowsWithTheDaysAway(double days, string expected)
     {
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready, 2));
-        WelcomeBackRewardManager.instance.cheatPreviousSessionEnd = OnlineTimeManager.utcNow.AddDays(-days).AddSeconds(-1);
+        WelcomeBackRewardManager.cheatPreviousSessionEnd = OnlineTimeManager.utcNow.AddDays(-days).AddSeconds(-1);
         Assert.Equal(expected.Length > 0, WelcomeBackRewardManager.IsGoingToShowPopup());
         Assert.Equal(expected.Length > 0, WelcomeBackRewardManager.Handle());
         Assert.Equal(expected, WelcomeBackRewardManager.currentRewardID);
@@ -104,7 +104,7 @@ public sealed class ReturningPlayerTests : IDisposable
     public void WhoIsGoneBeforeTheGiftFindsItTheNextTime()
     {
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready, 2));
-        WelcomeBackRewardManager.instance.cheatPreviousSessionEnd = OnlineTimeManager.utcNow.AddDays(-8);
+        WelcomeBackRewardManager.cheatPreviousSessionEnd = OnlineTimeManager.utcNow.AddDays(-8);
         Profile.Save();
         m_game.Restart();
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready, 2));

@@ -31,9 +31,6 @@ public sealed class Openings
     public void Open(string opening)
     {
         var state = table[opening];
-        // The level editor gives back what it has borrowed.
-        if (Profile.isLent)
-            ScreenManager.Close();
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
         CommunityCollectionManager.currentGlobalCurrency = state["allTogether"].asInt;

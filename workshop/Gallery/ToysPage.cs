@@ -27,7 +27,7 @@ public sealed class ToysPage : Component
 
     protected override void Start()
     {
-        m_names.names = [.. ItemManager.instance.properties.Select(static item => item.id)];
+        m_names.names = [.. ItemManager.properties.Select(static item => item.id)];
         Show(m_names.names[0]);
     }
 

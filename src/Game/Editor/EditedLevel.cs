@@ -2,23 +2,27 @@ using System.Globalization;
 
 namespace Tumblebox;
 
-/// <summary>Which level the editor is at. It is the next one of the profile that the editor has borrowed.</summary>
+/// <summary>Which level the editor is at.</summary>
 /// <param name="index">From 0. Of a holiday's levels it counts through all difficulties.</param>
-readonly record struct EditedLevel(Level.Mode mode, int index, Level.Difficulty difficulty)
+/// <param name="holiday">The one that the level belongs to; null for a regular level.</param>
+readonly record struct EditedLevel(int index, Level.Difficulty difficulty, string? holiday = null)
 {
-    static ProfileHolidayChallenge holiday => Profile.holidayChallenge;
+    public Level.Mode mode => holiday == null ? Level.Mode.STANDARD : Level.Mode.HOLIDAY_CHALLENGE;
 
     /// <summary>How many there are.</summary>
-    public int total => mode == Level.Mode.STANDARD ? LevelManager.count : holiday.totalLevelsCount;
+    public int total => holiday == null ? LevelManager.count : run?.levelCount ?? 0;
 
     /// <summary>The level's file among the resources.</summary>
-    public string path => mode == Level.Mode.STANDARD
+    public string path => holiday == null
         ? LevelManager.GetPath(index, difficulty)
-        : Path.ChangeExtension(holiday.levelsPath.Replace("{0}", (index + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal), ".json");
+        : Path.ChangeExtension(run?.levelPathFormat.Replace("{0}", (index + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal) ?? "", ".json");
 
-    public static EditedLevel Find(Level.Mode mode) => mode == Level.Mode.STANDARD
-        ? new(mode, LevelManager.NormalizeLevelIndex(Profile.progress.level), Profile.progress.difficulty)
-        : new(mode, HolidayChallengeManager.GetLevelIndexForPath(), Level.Difficulty.NORMAL);
+    HolidayChallengeManager.ChallengesTimeSchedule? run => HolidayChallengeManager.GetChallengeTimeProperties(holiday);
+
+    /// <summary>The one that the player is at.</summary>
+    public static EditedLevel FindOwn(Level.Mode mode) => mode == Level.Mode.STANDARD
+        ? new(LevelManager.NormalizeLevelIndex(Profile.progress.level), Profile.progress.difficulty)
+        : new(HolidayChallengeManager.GetLevelIndexForPath(), Level.Difficulty.NORMAL, Profile.holidayChallenge.currentChallengeID);
 
     /// <summary>The next one or the one before, round from the last to the first.</summary>
     public EditedLevel Step(int way) => total == 0 ? this : this with { index = (index + way + total) % total };
@@ -28,17 +32,30 @@ readonly record struct EditedLevel(Level.Mode mode, int index, Level.Difficulty 
     /// <summary>Makes it the player's next one.</summary>
     public void Choose()
     {
-        if (mode == Level.Mode.STANDARD)
+        (Profile.progress.attempts, Profile.progress.savedGame) = (0, JsonNode.none);
+        HolidayChallengeManager.isInChallengeLevel = holiday != null;
+        if (holiday == null)
+        {
             (Profile.progress.level, Profile.progress.difficulty) = (index, difficulty);
-        else
-            (holiday.selectedChallengeDifficulty, holiday.currentStepNum) = HolidayChallengeManager.GetDifficultyAndStepCalculatedByChallengeLevel(index);
+            return;
+        }
+        Profile.holidayChallenge.currentChallengeID = holiday;
+        (Profile.holidayChallenge.selectedChallengeDifficulty, Profile.holidayChallenge.currentStepNum) =
+            HolidayChallengeManager.GetDifficultyAndStepCalculatedByChallengeLevel(index);
     }
 
     /// <summary>As it is on this machine, whatever was sent for it. Null when there is none.</summary>
-    public LevelProperties? Read() => mode == Level.Mode.STANDARD
-        ? LevelManager.GetProperties(index, difficulty, forceEmbedded: true)
-        : HolidayChallengeManager.GetLevelProperties(index) ?? HolidayChallengeManager.GetLevelProperties(holiday.currentChallengeID, index);
+    public LevelProperties? Read() =>
+        holiday == null ? LevelManager.GetProperties(index, difficulty, forceEmbedded: true) : HolidayChallengeManager.GetLevelProperties(holiday, index);
 
-    public void Validate(LevelProperties level, List<ValidationIssue> issues) => LevelValidator.Validate(mode,
-        mode == Level.Mode.STANDARD ? "" : holiday.currentChallengeID, index, difficulty, level, issues, breakOnError: false, ValidationIssue.Severity.INFO);
+    public void Validate(LevelProperties level, List<ValidationIssue> issues) =>
+        LevelValidator.Validate(mode, holiday ?? "", index, difficulty, level, issues, breakOnError: false, ValidationIssue.Severity.INFO);
+
+    public override string ToString()
+    {
+        if (holiday == null)
+            return $"Level {index + 1} ({$"{difficulty}".ToLowerInvariant()})";
+        var (hardness, step) = HolidayChallengeManager.GetDifficultyAndStepCalculatedByChallengeLevel(index);
+        return $"{Utils.ToTitleCase(holiday)} Level {step} D{hardness}";
+    }
 }

@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Tumblebox;
 
 /// <summary>
-/// The level that is being edited. Its rows and sliders are all there is of it: a record is made of them whenever one is needed. Which level
-/// it is stands in a profile that is only lent, as the player's next one.
+/// The level that is being edited. Its rows and sliders are all there is of it: a record is made of them whenever one is needed.
 /// </summary>
 public sealed partial class LevelEditor : Component
 {
@@ -40,7 +39,10 @@ public sealed partial class LevelEditor : Component
     /// <summary>Validates after every change of what lies in the level.</summary>
     public bool autoValidation { get; set; } = true;
 
-    public Level.Mode mode { get; set; }
+    /// <summary>Which level it is, wherever the player may be.</summary>
+    internal EditedLevel current { get; private set; }
+
+    public Level.Mode mode => current.mode;
 
     /// <summary>All toys of the level.</summary>
     public int count { get; private set; }
@@ -114,7 +116,7 @@ public sealed partial class LevelEditor : Component
     {
         m_history = new(HISTORY_CAPACITY);
         // What was left behind without a question is only one step away.
-        if (m_unsaved.TryGetValue(m_path, out var unsaved))
+        if (m_unsaved.TryGetValue(current.path, out var unsaved))
             m_history.Push(unsaved);
         m_history.Push(level.Clone());
         Show(level);

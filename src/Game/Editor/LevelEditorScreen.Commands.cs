@@ -9,7 +9,7 @@ public partial class LevelEditorScreen
         switch (name)
         {
             case "MoreButton":
-                var other = Utils.ToTitleCase(Name(current.Other().difficulty));
+                var other = Utils.ToTitleCase($"{current.Other().difficulty}".ToLowerInvariant());
                 m_loadDifficultyButtonText.text = $"Load {other} Variant";
                 m_copyDifficultyButtonText.text = $"Copy to {other}";
                 m_contextMenu.SetActive(true);
@@ -34,7 +34,7 @@ public partial class LevelEditorScreen
                 AskToCopy();
                 break;
             case "ReloadButton":
-                Load();
+                Go(current);
                 break;
             case "ClearButton":
                 m_levelEditor.Clear();
@@ -93,7 +93,7 @@ public partial class LevelEditorScreen
         else if (Input.IsPressed(Key.T))
             SimulatePress("TagsButton");
         else if (Input.IsPressed(Key.R))
-            Load();
+            Go(current);
         else if (Input.IsPressed(Key.RIGHT))
             Go(current.Step(1));
         else if (Input.IsPressed(Key.LEFT))
@@ -104,12 +104,6 @@ public partial class LevelEditorScreen
 
     /// <summary>A key does no more than its button could.</summary>
     void SimulatePress(string buttonName) => Utils.FindSceneObject(transform, buttonName)!.Get<Button>()!.Click();
-
-    void Go(EditedLevel level)
-    {
-        level.Choose();
-        Load();
-    }
 
     void AskUnlessSaved(Action command)
     {
@@ -181,12 +175,9 @@ public partial class LevelEditorScreen
     /// <param name="challengeKey">What the answer calls the holiday.</param>
     void Open(bool canceled, Dictionary<string, object?>? param, string challengeKey)
     {
-        if (canceled)
-            return;
-        m_levelEditor.mode = GetParam(param, "mode", Level.Mode.STANDARD);
-        if (m_levelEditor.mode == Level.Mode.HOLIDAY_CHALLENGE)
-            HolidayChallengeManager.CheatSetChallenge(GetParam(param, challengeKey, ""));
-        Go(new(m_levelEditor.mode, GetParam(param, "level", 0), GetParam(param, "difficulty", Level.Difficulty.NORMAL)));
+        var holiday = GetParam(param, "mode", Level.Mode.STANDARD) == Level.Mode.STANDARD ? null : GetParam(param, challengeKey, "");
+        if (!canceled)
+            Go(new(GetParam(param, "level", 0), GetParam(param, "difficulty", Level.Difficulty.NORMAL), holiday));
     }
 
     void OnTagManagerPopupClosed(bool canceled, Dictionary<string, object?>? param)
@@ -230,10 +221,10 @@ public partial class LevelEditorScreen
                 ShowIssues();
             return;
         }
-        m_played = (current, Profile.holidayChallenge.currentChallengeID);
-        isTrying = true;
-        (Profile.progress.attempts, Profile.progress.savedGame) = (0, JsonNode.none);
-        HolidayChallengeManager.isInChallengeLevel = m_levelEditor.mode == Level.Mode.HOLIDAY_CHALLENGE;
+        m_isTrying = true;
+        // A try spends boosters, coins and lives like any other game. None of that is the player's.
+        Profile.Lend();
+        current.Choose();
         ShowGame();
     }
 

@@ -11,9 +11,6 @@ public sealed partial class LevelEditorScreen : Screen
     static readonly Color32 ON_DARK = new(210, 210, 212);
     static readonly Color32 ON_YELLOW = new(28, 28, 30);
 
-    /// <summary>The clock's before it was moved to a holiday.</summary>
-    static TimeSpan m_originalOffset;
-
     [Part] LevelEditor m_levelEditor = null!;
     [Part] Label m_levelTitle = null!;
     [Part] Label m_levelItemCount = null!;
@@ -33,8 +30,8 @@ public sealed partial class LevelEditorScreen : Screen
     [Part("Toast")] Tweener m_toastTweener = null!;
     [Part] Label m_toastText = null!;
 
-    /// <summary>What is being tried out, and its holiday: the way back leads to it.</summary>
-    (EditedLevel level, string holiday)? m_played;
+    /// <summary>The level is being played: the way back leads to it.</summary>
+    bool m_isTrying;
 
     /// <summary>Waits until the screen is seen.</summary>
     string m_greeting = "";
@@ -48,12 +45,9 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>Somebody who may come here strikes the key for it.</summary>
     public static bool isCalled => Input.IsPressed(Key.E) && Input.IsDown(Key.CONTROL) && (isAskedFor || DebugMainPopup.unlocked);
 
-    /// <summary>Somebody plays what they have made.</summary>
-    public static bool isTrying { get; private set; }
-
     public override bool outlastsSession => true;
 
-    EditedLevel current => EditedLevel.Find(m_levelEditor.mode);
+    EditedLevel current => m_levelEditor.current;
 
     /// <summary>Home is the way back.</summary>
     /// <param name="greeting">Said to whoever comes.</param>
@@ -64,34 +58,17 @@ public sealed partial class LevelEditorScreen : Screen
         ScreenManager.SetScreen("levelEditor", "greeting", greeting);
     }
 
-    /// <summary>The game has been left: the player is where he was, whatever was tried.</summary>
-    public static void EndTry()
-    {
-        isTrying = false;
-        GiveBack();
-    }
-
     protected override void OnInit() => m_levelEditor.Init();
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        // Which level is edited stands there, as the player's next one.
-        Profile.Lend();
-        m_originalOffset = OnlineTimeManager.offset;
-        m_levelEditor.mode = m_played?.level.mode ?? GetParam(param, "mode", Level.Mode.STANDARD);
-        if (m_played is { } played)
-        {
-            if (played.level.mode == Level.Mode.HOLIDAY_CHALLENGE)
-                HolidayChallengeManager.CheatSetChallenge(played.holiday);
-            played.level.Choose();
-        }
-        m_played = null;
         m_greeting = GetParam(param, "greeting", "");
         Mute();
         m_contextMenu.SetActive(false);
         m_toastTweener.Reset();
         LevelEditor.OnValidationStateChanged += OnValidationStateChanged;
-        Load();
+        Go(m_isTrying ? current : EditedLevel.FindOwn(GetParam(param, "mode", Level.Mode.STANDARD)));
+        m_isTrying = false;
         Fader.FadeIn(Fader.showing ? FADE_DURATION : 0);
     }
 
@@ -100,8 +77,6 @@ public sealed partial class LevelEditorScreen : Screen
         LevelEditor.OnValidationStateChanged -= OnValidationStateChanged;
         LevelManager.ResetMetaProperties();
         m_levelEditor.KeepUnsaved();
-        if (!isTrying)
-            GiveBack();
         Unmute();
     }
 
@@ -115,15 +90,6 @@ public sealed partial class LevelEditorScreen : Screen
         }
         if (IsInputEnabled())
             ReadKeys();
-    }
-
-    /// <summary>A screen is also hidden when it is made: then the clock is still the tester's own.</summary>
-    static void GiveBack()
-    {
-        if (!Profile.isLent)
-            return;
-        Profile.GiveBack();
-        OnlineTimeManager.offset = m_originalOffset;
     }
 
     /// <summary>Buttons would click all day long. The player's own setting stays as it is, whatever is saved meanwhile.</summary>
@@ -146,9 +112,9 @@ public sealed partial class LevelEditorScreen : Screen
         MusicManager.Resume();
     }
 
-    void Load()
+    void Go(EditedLevel level)
     {
-        if (!m_levelEditor.Load())
+        if (!m_levelEditor.Load(level))
             ShowToast("There is no such level");
         else if (m_levelEditor.canUndo)
             m_greeting = "Undo brings back what you had not saved";
@@ -158,10 +124,7 @@ public sealed partial class LevelEditorScreen : Screen
 
     void UpdateTitles()
     {
-        var (level, unsaved) = (current, m_levelEditor.dirty ? "*" : "");
-        m_levelTitle.text = level.mode == Level.Mode.STANDARD
-            ? $"Level {level.index + 1} ({Name(level.difficulty)}){unsaved}"
-            : $"{(Profile.holidayChallenge.isEventRunning ? Utils.ToTitleCase(Profile.holidayChallenge.currentChallengeID) : "???")} Level {Profile.holidayChallenge.currentStepNum} D{Profile.holidayChallenge.selectedChallengeDifficulty}{unsaved} ";
+        m_levelTitle.text = $"{current}{(m_levelEditor.dirty ? "*" : "")}{(m_levelEditor.mode == Level.Mode.STANDARD ? "" : " ")}";
         var count = m_levelEditor.count;
         m_levelItemCount.text = $"{count} item{(count >= 2 ? "s" : "")}";
         m_itemCountWarning.SetActive(count > LevelEditor.MAX_ITEMS);
@@ -198,6 +161,4 @@ public sealed partial class LevelEditorScreen : Screen
     }
 
     void OnValidationStateChanged(bool isValid) => UpdateIssuesButton();
-
-    static string Name(Level.Difficulty difficulty) => $"{difficulty}".ToLowerInvariant();
 }

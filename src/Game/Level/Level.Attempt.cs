@@ -90,7 +90,7 @@ public partial class Level
     {
         var number = HolidayChallengeManager.GetChallengeLevelNumCalculatedByDifficulty(Profile.holidayChallenge.currentStepNum);
         // Its makers try it long before the holiday.
-        return HolidayChallengeManager.GetLevelProperties(number - 1) ?? HolidayChallengeManager.GetLevelProperties(Profile.holidayChallenge.currentChallengeID, number - 1);
+        return HolidayChallengeManager.GetLevelProperties(Profile.holidayChallenge.currentChallengeID, number - 1) ?? HolidayChallengeManager.GetLevelProperties(number - 1);
     }
 
     LevelProperties? FindStandardLevel(bool applyEase)

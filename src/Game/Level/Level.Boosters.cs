@@ -47,7 +47,7 @@ public partial class Level
         Profile.progress.boostersUsed++;
         Profile.Save();
         LevelReport.PowerUpUsed(this, JSONUtils.EnumToKey(type));
-        Events.Raise(OnBoosterUsed, this);
+        Tell(OnBoosterUsed);
         return true;
     }
 
@@ -148,7 +148,7 @@ public partial class Level
             if (Profile.progress.level <= GetUnlockLevel(type))
                 return;
             Profile.progress.boostersUsed++;
-            Events.Raise(OnBoosterUsed, this);
+            Tell(OnBoosterUsed);
         }
     }
 

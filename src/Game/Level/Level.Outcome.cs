@@ -11,13 +11,13 @@ public partial class Level
         Take(() => LevelReport.Victory(this));
         if (mode == Mode.HOLIDAY_CHALLENGE)
         {
-            Events.Raise(OnVictoryChallengeLevel, this);
+            Tell(OnVictoryChallengeLevel);
             ResetProgress();
             Take(HolidayChallengeManager.OnChallengeLevelVictory);
         }
         else
         {
-            Events.Raise(OnVictory, this);
+            Tell(OnVictory);
             Profile.progress.level++;
             Profile.progress.difficulty = Difficulty.NORMAL;
             ResetProgress();
@@ -36,7 +36,7 @@ public partial class Level
         }
         SoundEffectManager.Play("defeat");
         paused = true;
-        Events.Raise(OnDefeatTimeUp, this);
+        Tell(OnDefeatTimeUp);
     }
 
     static void Take(params ReadOnlySpan<Action> steps)

@@ -98,7 +98,7 @@ public partial class Level
             timerTicking = true;
             m_pausedByMagnet = false;
             SetState(State.GAME_ON);
-            Events.Raise(OnResumed, this);
+            Tell(OnResumed);
             return true;
         }
         catch (Exception error)

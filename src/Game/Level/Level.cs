@@ -194,7 +194,7 @@ public sealed partial class Level : Component
             m_stats.timeUpRevives++;
             timeRemaining = time + REVIVE_EXTRA_TIME;
         }
-        Events.Raise(OnRevived, this);
+        Tell(OnRevived);
         paused = false;
         SetState(State.GAME_ON);
     }
@@ -266,6 +266,16 @@ public sealed partial class Level : Component
 
     T Find<T>() where T : Component => GetInChildren<T>(inactive: true)!;
 
+    /// <summary>What a maker tries is for the board and its screen. It counts for nobody else, and nobody tells of it.</summary>
+    void Tell(Action<Level>? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            if (!Profile.isLent || listener.Target is Component part && (part.GetInParents<Level>() != null || part.GetInParents<GameScreen>() != null))
+                Events.Raise(listener, this);
+        }
+    }
+
     void RunClock()
     {
         if (!m_paused && timerTicking && !m_freezeTime.isActive)
@@ -291,7 +301,7 @@ public sealed partial class Level : Component
         {
             case State.INTRO:
                 Take(() => LevelReport.Start(this));
-                Events.Raise(OnStarted, this);
+                Tell(OnStarted);
                 break;
             case State.GAME_ON:
                 m_selection.active = true;
@@ -300,7 +310,7 @@ public sealed partial class Level : Component
                 m_selection.active = false;
                 // No bomb goes off behind a victory.
                 m_board.FindItems(static _ => true).ForEach(static item => item.paused = true);
-                Events.Raise(OnCleared, this);
+                Tell(OnCleared);
                 break;
             case State.VICTORY:
                 Win();
@@ -309,7 +319,7 @@ public sealed partial class Level : Component
                 RunOutOfTime();
                 break;
             case State.DONE:
-                Events.Raise(OnComplete, this);
+                Tell(OnComplete);
                 break;
         }
     }

@@ -13,7 +13,7 @@ public partial class GameScreen
 
     void MoveOn()
     {
-        if (LevelEditorScreen.isTrying)
+        if (Profile.isLent)
         {
             m_levelCompletePanel.Hide();
             var (left, missing) = (TimeSpan.FromSeconds(m_level.timeRemaining), m_level.goals.remaining);

@@ -117,6 +117,8 @@ public partial class GameScreen
     static int TellOfLoss()
     {
         var crownLevel = CrownRushManager.currentLevel;
+        if (Profile.isLent)
+            return crownLevel;
         CrownRushManager.OnLevelLost();
         NoLossRaceManager.OnLevelLost();
         FirstTryChallengeManager.OnLevelLost(ignoreStatus: false);

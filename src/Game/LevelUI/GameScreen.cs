@@ -89,7 +89,8 @@ public sealed partial class GameScreen : PlayingScreen
     protected override void OnHide()
     {
         DestroyTutorial();
-        LevelEditorScreen.EndTry();
+        // What a maker has tried is over: the player is where he was.
+        Profile.GiveBack();
     }
 
     protected override void OnButtonClicked(string name)

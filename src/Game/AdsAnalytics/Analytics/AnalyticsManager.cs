@@ -58,7 +58,8 @@ public sealed class AnalyticsManager : ManagerBase
         }
     }
 
-    static ReadOnlySpan<AnalyticsLoggerBase> GetListeners() => tracking ? m_loggers : [];
+    /// <summary>What somebody only tries out is no news.</summary>
+    static ReadOnlySpan<AnalyticsLoggerBase> GetListeners() => tracking && !Profile.isLent ? m_loggers : [];
 
     static void Terminate()
     {

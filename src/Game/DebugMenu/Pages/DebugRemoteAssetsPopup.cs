@@ -13,7 +13,7 @@ public sealed class DebugRemoteAssetsPopup : DebugPopupBase
         DebugSpacerControl.Create(parent);
         DebugServiceControl.Create(parent, "Downloads", "bundles");
         DebugServiceControl.Create(parent, "Storage", "storage");
-        foreach (var (label, download) in RemoteAssetsManager.instance.downloads)
+        foreach (var (label, download) in RemoteAssetsManager.downloads)
         {
             DebugSpacerControl.Create(parent);
             DebugLabelControl.Create(parent, label, DebugLabelControl.Style.HEADER, true, false);

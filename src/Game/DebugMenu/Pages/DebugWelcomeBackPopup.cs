@@ -9,8 +9,8 @@ public sealed class DebugWelcomeBackPopup : DebugPopupBase
 
     static DateTime lastSeen
     {
-        get => WelcomeBackRewardManager.instance.cheatPreviousSessionEnd;
-        set => WelcomeBackRewardManager.instance.cheatPreviousSessionEnd = value > OnlineTimeManager.utcNow ? OnlineTimeManager.utcNow : value;
+        get => WelcomeBackRewardManager.cheatPreviousSessionEnd;
+        set => WelcomeBackRewardManager.cheatPreviousSessionEnd = value > OnlineTimeManager.utcNow ? OnlineTimeManager.utcNow : value;
     }
 
     public override void CreateControls(Transform parent)

@@ -18,7 +18,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     /// <summary>What the context belongs to, until its result is there.</summary>
     static string? m_productInHand;
 
-    IPurchaseHandler[] m_purchaseHandlers = [];
+    static IPurchaseHandler[]? m_purchaseHandlers;
 
     public static event Action<ProductCollection>? OnProductsInitialized;
     public static event Action<Product, Dictionary<string, object?>?>? OnPurchaseStarted;
@@ -84,8 +84,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     {
         if (products?.ElementAtOrDefault(index) is not { } product)
             return;
-        foreach (var handler in instance.m_purchaseHandlers)
-            handler.Apply(product, null);
+        HandOver(product, null);
         Note(product, "");
     }
 
@@ -133,13 +132,16 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         var context = TakeContext(product);
         var history = Profile.previousPurchases;
         if (product.type != ProductType.NON_CONSUMABLE || !history.WasPurchased(product.id))
-        {
-            foreach (var handler in m_purchaseHandlers)
-                handler.Apply(product, context);
-        }
+            HandOver(product, context);
         Note(product, product.transactionID);
         Profile.Save();
         Events.Raise(OnPurchaseComplete, true, product, context);
+    }
+
+    static void HandOver(Product product, Dictionary<string, object?>? context)
+    {
+        foreach (var handler in m_purchaseHandlers!)
+            handler.Apply(product, context);
     }
 
     static void Note(Product product, string transaction)

@@ -29,7 +29,7 @@ public sealed class LevelEditorSelectItemPopup : LevelEditorPopup
         Add(Item.RANDOM_ID, null);
         foreach (var tag in ItemManager.GetTagsKeys().Order(StringComparer.Ordinal))
             Add(Item.PRE_TAG + tag, null);
-        foreach (var item in ItemManager.instance.properties.Where(static item => item.type != Item.Type.RESERVED))
+        foreach (var item in ItemManager.properties.Where(static item => item.type != Item.Type.RESERVED))
             Add(item.id, item.tags);
     }
 

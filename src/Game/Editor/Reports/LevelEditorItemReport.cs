@@ -11,7 +11,7 @@ public static class LevelEditorItemReport
     /// <returns>Where it was written.</returns>
     public static string Generate()
     {
-        var items = ItemManager.instance.properties.Where(static item => item.type is not (Item.Type.RESERVED or Item.Type.WEEKLY))
+        var items = ItemManager.properties.Where(static item => item.type is not (Item.Type.RESERVED or Item.Type.WEEKLY))
             .OrderBy(static item => item.id, StringComparer.Ordinal).ToList();
         var direct = items.ToDictionary(static item => item.id, static _ => new SortedSet<int>());
         var byTag = items.ToDictionary(static item => item.id, static _ => new SortedSet<int>());

@@ -8,7 +8,7 @@ public sealed class LevelEditorSelectShapePopup : LevelEditorPopup
     protected override void OnInit()
     {
         LevelEditorSelectShapeElement.Create(m_container, "", Answer);
-        foreach (var shape in ShapeManager.instance.properties)
+        foreach (var shape in ShapeManager.properties)
             LevelEditorSelectShapeElement.Create(m_container, shape.id, Answer);
     }
 

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-public sealed class ProfileCardsShuffle() : ProfileTimedEntry("cardsShuffle")
+public sealed class ProfileCardsShuffle() : ProfileCalendarEvent("cardsShuffle")
 {
     /// <summary>Of the ladder, from 1.</summary>
     [Saved] public int currentStep { get; set; }
@@ -13,18 +13,12 @@ public sealed class ProfileCardsShuffle() : ProfileTimedEntry("cardsShuffle")
     [Saved] public string eventButtonPath { get; set; } = "";
     [Saved] public string eventIllustrationPath { get; set; } = "";
 
-    /// <summary>When the player joined, in UTC as the end.</summary>
-    [Saved] public DateTime startTime { get; set; }
-    [Saved] public DateTime endTime { get; set; }
-
     /// <summary>When the last run ended, by the player's own clock.</summary>
     [Saved] public DateTime lastTimePlayed { get; set; }
-    [Saved] public bool isEventRunning { get; set; }
 
     /// <summary>The bad card lies open, and the player hasn't answered yet.</summary>
     [Saved] public bool didGotPoison { get; set; }
     [Saved] public bool didBoughtContinue { get; set; }
-    [Saved] public bool showedStartPopup { get; set; }
 
     /// <summary>Of this run: one entry for each kind.</summary>
     [Saved] public List<Reward> rewardsCollected { get; set; } = [];

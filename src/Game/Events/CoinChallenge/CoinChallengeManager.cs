@@ -20,13 +20,14 @@ public sealed class CoinChallengeManager : ManagerBase
     /// <summary>Ends that lie closer together are the same event's.</summary>
     static readonly TimeSpan SAME_EVENT = TimeSpan.FromHours(1);
 
-    double m_nextCalculate;
+    static double m_nextCalculate;
+    static Status m_status;
 
     public static event Action? OnUnlocked;
 
     public static CoinChallengeManager instance => Current<CoinChallengeManager>();
 
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>What lies in the present heap.</summary>
     public static int generatedItemCount { get; private set; }
@@ -46,21 +47,15 @@ public sealed class CoinChallengeManager : ManagerBase
     public override void Init()
     {
         generatedItemCount = 0;
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         FirstTryChallengeManager.OnCompleted += OnFirstTryCompleted;
         m_initialized = true;
     }
 
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus(false);
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus(false);
 
     /// <param name="force">Looks at the calendar at once.</param>
-    public static void RefreshStatus(bool force) => status = instance.FindStatus(force);
+    public static void RefreshStatus(bool force) => SetStatus(ref m_status, FindStatus(force), OnUnlocked);
 
     public static DateTime GetNextEventStartTime() => TimeUtils.GetWeeklyStart(eventNow, DayOfWeek.Monday, START_HOUR, TimeSpan.FromDays(NUM_OF_DAYS));
 
@@ -135,14 +130,9 @@ public sealed class CoinChallengeManager : ManagerBase
         return true;
     }
 
-    protected override void Follow()
-    {
-        TryToUnlock();
-        if (status is Status.NON_ACTIVE or Status.ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
-            RefreshStatus(false);
-    }
+    protected override void Follow() => RefreshStatus(false);
 
-    Status FindStatus(bool force)
+    static Status FindStatus(bool force)
     {
         if (!isUnlocked)
             return Status.LOCKED;

@@ -62,8 +62,7 @@ public sealed partial class CommunityCollectionManager
     {
         if (!isUnlocked || status != Status.ACTIVE || !didGotDetailsFromServer || community.showedStartPopup)
             return false;
-        community.showedStartPopup = true;
-        Profile.Save();
+        community.MarkStartPopup();
         return true;
     }
 

@@ -24,17 +24,14 @@ public sealed partial class CommunityCollectionManager : ManagerBase
     /// <summary>For the chests that are still to be opened.</summary>
     public const int GRACE_DAYS = 3;
 
-    const float CHECK_EVENT_DURATION = 5;
-
-    /// <summary>When the calendar is looked at again.</summary>
-    static double m_nextCheck;
+    static Status m_status;
 
     /// <summary>The player has just done what it takes.</summary>
     public static event Action? OnUnlocked;
     public static event Action? OnEventLoaded;
 
     public static CommunityCollectionManager instance => Current<CommunityCollectionManager>();
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>The picture of what the running level holds for the holiday; empty when there is none.</summary>
     public static string currentItemId
@@ -74,40 +71,19 @@ public sealed partial class CommunityCollectionManager : ManagerBase
             Log.Error($"[CommunityCollectionManager] {error.Message}");
             return;
         }
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         m_initialized = true;
     }
 
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus(true);
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus(true);
 
-    public static void RefreshStatus(bool forceCheckEvent) => status = FindStatus(forceCheckEvent);
+    public static void RefreshStatus(bool forceCheckEvent) => SetStatus(ref m_status, FindStatus(forceCheckEvent), OnUnlocked);
 
     /// <summary>Ends what is over, and joins what has begun.</summary>
-    public static void CheckEvent()
-    {
-        if (!OnlineTimeManager.ready)
-            return;
-        m_nextCheck = Time.sinceStart + CHECK_EVENT_DURATION;
-        if (community.isEventRunning)
-        {
-            if (OnlineTimeManager.utcNow <= community.endTime || isScreenOnTop)
-                return;
-            EndCurrentEvent();
-        }
-        TryStartNewEvent();
-    }
+    public static void CheckEvent() => community.Check(isScreenOnTop, EndCurrentEvent, TryStartNewEvent);
 
     protected override void Follow()
     {
-        TryToUnlock();
-        if (status == Status.LOCKED || status == Status.OFFLINE && !OnlineTimeManager.ready)
-            return;
         m_checkSumTimer += Time.delta;
         m_checkMoveToScreenTimer += Time.delta;
         RefreshStatus(false);
@@ -119,7 +95,7 @@ public sealed partial class CommunityCollectionManager : ManagerBase
             return Status.LOCKED;
         if (!OnlineTimeManager.ready)
             return Status.OFFLINE;
-        if (forceCheckEvent || Time.sinceStart >= m_nextCheck)
+        if (forceCheckEvent || community.isCheckDue)
             CheckEvent();
         if (!didGotDetailsFromServer)
             return Status.OFFLINE;

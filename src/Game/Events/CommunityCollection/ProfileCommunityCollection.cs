@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The player's share in what all players collect together, and how much of it the player has seen.</summary>
-public sealed class ProfileCommunityCollection() : ProfileTimedEntry("communityCollection")
+public sealed class ProfileCommunityCollection() : ProfileCalendarEvent("communityCollection")
 {
     const int PERSONAL_CURRENCY_KEY = 0x2E91C54D;
 
@@ -10,19 +10,13 @@ public sealed class ProfileCommunityCollection() : ProfileTimedEntry("communityC
 
     /// <summary>The day on which the run ends: so reports tell one from the other.</summary>
     [Saved] public string analyticsID { get; set; } = "";
-    [Saved] public bool isEventRunning { get; set; }
     [Saved] public bool didShowTutorialOnScreen { get; set; }
 
     /// <summary>How much of <see cref="personalCurrency"/> the screen has shown.</summary>
     [Saved] public int lastPersonalCurrency { get; set; }
-    [Saved] public bool showedStartPopup { get; set; }
 
     /// <summary>The player has done a holiday's first step.</summary>
     [Saved] public bool didFulfillReqToUnlock { get; set; }
-
-    /// <summary>When the player joined in.</summary>
-    [Saved] public DateTime startTime { get; set; }
-    [Saved] public DateTime endTime { get; set; }
 
     /// <summary>Found by the player for the tier that the community was in when they last looked.</summary>
     [Saved] public int personalCurrency { get => m_personalCurrency.value; set => m_personalCurrency.value = value; }

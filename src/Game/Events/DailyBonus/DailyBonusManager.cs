@@ -5,15 +5,13 @@ public sealed class DailyBonusManager : ManagerBase
 {
     public const int TOTAL_DAYS = 7;
 
-    Reward[]?[] m_rewards = new Reward[TOTAL_DAYS][];
-
     public static DailyBonusManager instance => Current<DailyBonusManager>();
 
     public static bool isUnlocked => Config.GetValue("dailyBonus.enabled", false) && Profile.progress.level >= minimumLevel;
     public static int minimumLevel => Config.GetValue("dailyBonus.minimumLevel", 0) - 1;
 
     /// <summary>Of the days of a week of gifts.</summary>
-    public static Reward[]?[] rewards => instance.m_rewards;
+    public static Reward[]?[] rewards { get => field ??= new Reward[TOTAL_DAYS][]; private set; }
 
     /// <summary>Midnight after the last gift.</summary>
     public static DateTime nextClaimDate => profile.lastCollected.Date.AddDays(1);
@@ -39,7 +37,7 @@ public sealed class DailyBonusManager : ManagerBase
             (profile.daysCollected, profile.lastCollected) = (0, default);
             Profile.Save();
         }
-        instance.m_rewards = [.. Enumerable.Range(1, TOTAL_DAYS).Select(static day => RewardManager.GetRewards($"dailyBonusDay{day}"))];
+        rewards = [.. Enumerable.Range(1, TOTAL_DAYS).Select(static day => RewardManager.GetRewards($"dailyBonusDay{day}"))];
     }
 
     public static bool CanClaim() => isUnlocked && profile.lastCollected.Date < Clock.now.Date;

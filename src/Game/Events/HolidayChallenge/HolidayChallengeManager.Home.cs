@@ -9,8 +9,7 @@ public sealed partial class HolidayChallengeManager
     {
         if (!IsGoingToShowPopup())
             return false;
-        holiday.showedStartPopup = true;
-        Profile.Save();
+        holiday.MarkStartPopup();
         return true;
     }
 

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>How far the player has come in the running holiday. All of it is gone when the holiday ends.</summary>
-public sealed class ProfileHolidayChallenge() : ProfileTimedEntry("holidayChallenge")
+public sealed class ProfileHolidayChallenge() : ProfileCalendarEvent("holidayChallenge")
 {
     const int CURRENCY_KEY = 0x5B27C91E;
 
@@ -20,7 +20,6 @@ public sealed class ProfileHolidayChallenge() : ProfileTimedEntry("holidayChalle
 
     /// <summary>Of all difficulties together.</summary>
     [Saved] public int totalLevelsCount { get; set; }
-    [Saved] public bool isEventRunning { get; set; }
 
     // What happened to the present step: the screen shows from here on what the player hasn't seen yet.
     [Saved] public bool didFogReveal { get; set; }
@@ -38,11 +37,6 @@ public sealed class ProfileHolidayChallenge() : ProfileTimedEntry("holidayChalle
 
     /// <summary>1 to 3; 0 before the first choice.</summary>
     [Saved] public int selectedChallengeDifficulty { get; set; }
-    [Saved] public bool showedStartPopup { get; set; }
-
-    /// <summary>When the player entered it.</summary>
-    [Saved] public DateTime startTime { get; set; }
-    [Saved] public DateTime endTime { get; set; }
 
     /// <summary>Found for the present step, in levels that were won.</summary>
     [Saved]

@@ -16,10 +16,10 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
 
     public static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
 
-    readonly List<(string name, string eventKey)> m_debugNotifications = [];
-
     /// <summary>Those that the player clicked and the game has not acted on yet.</summary>
     public static Queue<LocalNotification> notifications => instance == null ? new() : instance.clicked;
+
+    static List<(string name, string eventKey)> debugNotifications => field ??= [];
 
     protected override bool notificationsEnabled => Profile.settings.general.notifications;
 
@@ -33,14 +33,14 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     public static void ScheduleDebugNotification(string name, string eventKey)
     {
         if (catalogue.ContainsKey(name))
-            instance.m_debugNotifications.Add((name, eventKey));
+            debugNotifications.Add((name, eventKey));
     }
 
     protected override void ScheduleNotifications()
     {
-        foreach (var (name, eventKey) in m_debugNotifications)
+        foreach (var (name, eventKey) in debugNotifications)
             ScheduleNotification(name, Clock.now.AddSeconds(DEBUG_DELAY), eventKey);
-        m_debugNotifications.Clear();
+        debugNotifications.Clear();
         if (Config.GetValue("notifications.basicEnabled", false))
             ScheduleBasicNotifications();
         if (Config.GetValue("notifications.motivationalEnabled", false))

@@ -5,8 +5,8 @@ namespace Tumblebox;
 /// <summary>Gifts that come with a message from outside. They wait for the home screen, as long as the game runs.</summary>
 public sealed class PushNotifications : Component
 {
-    Reward[] m_rewards = [];
-    bool m_popupShown;
+    static Reward[]? m_rewards;
+    static bool m_popupShown;
 
     public static PushNotifications? instance { get; private set; }
 
@@ -31,27 +31,27 @@ public sealed class PushNotifications : Component
         if (parameters.GetValueOrDefault("pushPromoType") != "PRIZES")
             return;
         if (parameters.TryGetValue("pushPrizes", out var prizes) && Read(prizes) is { } rewards)
-            instance!.m_rewards = rewards;
+            m_rewards = rewards;
         if (parameters.TryGetValue("pushPrizesText", out var text))
             titleText = text;
     }
 
-    public static Reward[] GetRewards() => instance == null ? [] : instance.m_rewards;
+    public static Reward[] GetRewards() => m_rewards ?? [];
 
-    public static bool IsGoingToShowPopup() => GetRewards().Length > 0 && !instance!.m_popupShown;
+    public static bool IsGoingToShowPopup() => GetRewards().Length > 0 && !m_popupShown;
 
     public static bool HandlePopup()
     {
         if (!IsGoingToShowPopup())
             return false;
-        instance!.m_popupShown = true;
+        m_popupShown = true;
         return true;
     }
 
-    public static void clearRewards() => instance!.m_rewards = [];
+    public static void clearRewards() => m_rewards = null;
 
     /// <summary>For testers.</summary>
-    public static void GiveRewards() => (instance!.m_rewards, instance.m_popupShown) = ([new(Reward.Type.COIN, 10)], false);
+    public static void GiveRewards() => (m_rewards, m_popupShown) = ([new(Reward.Type.COIN, 10)], false);
 
     protected override void Wake()
     {

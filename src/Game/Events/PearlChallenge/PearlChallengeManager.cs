@@ -20,11 +20,13 @@ public sealed class PearlChallengeManager : ManagerBase
 
     static readonly ImmutableArray<int> PRICES_ARRAY = [5, 30, 45, 50, 55, 60, 160, 240, 440];
 
+    static Status m_status;
+
     public static event Action? OnUnlocked;
 
     public static PearlChallengeManager instance => Current<PearlChallengeManager>();
 
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>What lies in the present heap.</summary>
     public static int generatedPearlsCount { get; private set; }
@@ -44,19 +46,13 @@ public sealed class PearlChallengeManager : ManagerBase
 
     public override void Init()
     {
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         m_initialized = true;
     }
 
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus();
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus();
 
-    public static void RefreshStatus() => status = FindStatus();
+    public static void RefreshStatus() => SetStatus(ref m_status, FindStatus(), OnUnlocked);
 
     /// <summary>False without the server's clock.</summary>
     public static bool CalculatesNewEvent()
@@ -169,12 +165,7 @@ public sealed class PearlChallengeManager : ManagerBase
         Profile.Save();
     }
 
-    protected override void Follow()
-    {
-        TryToUnlock();
-        if (status is Status.ACTIVE or Status.EXTENDED or Status.NON_ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
-            RefreshStatus();
-    }
+    protected override void Follow() => RefreshStatus();
 
     static Status FindStatus()
     {

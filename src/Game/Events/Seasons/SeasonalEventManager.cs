@@ -73,7 +73,7 @@ public sealed class SeasonalEventManager : ManagerBase
     /// <summary>Looks at the calendar at once.</summary>
     public static void Refresh()
     {
-        instance.UpdateCurrentEvent();
+        UpdateCurrentEvent();
         m_lastUpdate = Clock.utcNow;
     }
 
@@ -92,7 +92,7 @@ public sealed class SeasonalEventManager : ManagerBase
         Profile.Save();
     }
 
-    void UpdateCurrentEvent()
+    static void UpdateCurrentEvent()
     {
         if (!IsEnabled() || !OnlineTimeManager.ready)
             return;

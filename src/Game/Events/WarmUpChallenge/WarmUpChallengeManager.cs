@@ -15,8 +15,8 @@ public sealed class WarmUpChallengeManager : ManagerBase
     static readonly ImmutableArray<string> TARGETS = [.. Enumerable.Range(1, NUM_OF_TIERS).Select(static tier => $"warmUpChallenge.targetTier{tier}")];
     static readonly ImmutableArray<string> COLLECTION_TARGETS = [.. Enumerable.Range(1, NUM_OF_TIERS).Select(static tier => $"warmUpChallenge.targetCollectionTier{tier}")];
 
-    readonly Dictionary<string, WarmUpChallengeEvent> m_events = [];
-    bool m_isEndReported;
+    static Dictionary<string, WarmUpChallengeEvent>? m_events;
+    static bool m_isEndReported;
 
     public static WarmUpChallengeManager instance => Current<WarmUpChallengeManager>();
 
@@ -26,8 +26,8 @@ public sealed class WarmUpChallengeManager : ManagerBase
     public static int itemsGenerated { get; private set; }
 
     /// <summary>The one that runs, or ran last; null before the player's first.</summary>
-    public static WarmUpChallengeEvent? currentEvent => instance == null ? null : instance.m_events.GetValueOrDefault(profile.lastEventID);
-    public static IReadOnlyDictionary<string, WarmUpChallengeEvent> events => instance.m_events;
+    public static WarmUpChallengeEvent? currentEvent => events.GetValueOrDefault(profile.lastEventID);
+    public static IReadOnlyDictionary<string, WarmUpChallengeEvent> events => m_events ??= [];
 
     public static bool isUnlocked => Config.GetValue("warmUpChallenge.enabled", false) && Profile.progress.level >= Config.GetValue("warmUpChallenge.minimumLevel", 0) - 1;
 
@@ -46,8 +46,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
 
     public override void Init()
     {
-        foreach (var json in JSONUtils.LoadResource(PATH)["events"])
-            m_events.Add(json["id"].asString, new(json));
+        m_events = JSONUtils.LoadResource(PATH)["events"].ToDictionary(static json => json["id"].asString, static json => new WarmUpChallengeEvent(json));
         RefreshStatus();
         m_initialized = true;
     }
@@ -55,7 +54,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
     public static void TryToUnlock() => RefreshStatus();
 
     /// <summary>What the calendar says now.</summary>
-    public static void RefreshStatus() => status = instance.FindStatus();
+    public static void RefreshStatus() => status = FindStatus();
 
     public static int GetItemsForLevel() => Math.Min(Config.GetValue("warmUpChallenge.itemsOnLevel", 0), GetMaxTierTarget() - profile.itemsCollected);
 
@@ -125,7 +124,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
 
     static int GetTargetBefore(int tierIdx) => tierIdx == 0 ? 0 : GetTierTarget(tierIdx - 1);
 
-    Status FindStatus()
+    static Status FindStatus()
     {
         if (!isUnlocked)
             return Status.LOCKED;
@@ -139,12 +138,12 @@ public sealed class WarmUpChallengeManager : ManagerBase
         return current.isRunning || atLeastOneChestAvailable ? Status.ACTIVE : Status.NON_ACTIVE;
     }
 
-    void FindNextEvent()
+    static void FindNextEvent()
     {
         if (currentEvent != null && status == Status.ACTIVE && !m_isEndReported)
             Report("ended");
         m_isEndReported = true;
-        foreach (var next in m_events.Values)
+        foreach (var next in events.Values)
         {
             if (!next.isRunning)
                 continue;

@@ -22,7 +22,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
 
     /// <summary>Whoever begins a level in time finds everything twice to its end.</summary>
     static bool m_isLevelDoubleItems;
-    bool m_isWon;
+    static bool m_isWon;
 
     public static WeeklyChallengeManager instance => Current<WeeklyChallengeManager>();
 
@@ -50,7 +50,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
     /// <summary>Makes ready for a new attempt at a level.</summary>
     public static void Reset()
     {
-        instance.BeginLevel();
+        BeginLevel();
         GenerateItemsCountForLevel();
     }
 
@@ -226,16 +226,16 @@ public sealed class WeeklyChallengeManager : ManagerBase
         m_tiers = [.. json["tiers"].Select(static tier => new WeeklyChallengeTierProperties(tier))];
     }
 
-    void BeginLevel()
+    static void BeginLevel()
     {
         m_isWon = false;
         levelItemsCollected = 0;
         m_isLevelDoubleItems = isDoubleTime;
     }
 
-    void OnLevelStarted(Level level) => BeginLevel();
+    static void OnLevelStarted(Level level) => BeginLevel();
 
-    void OnLevelVictory(Level level)
+    static void OnLevelVictory(Level level)
     {
         if (!IsChallengeActive())
             return;
@@ -244,7 +244,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
         Profile.Save();
     }
 
-    void OnLevelComplete(Level level)
+    static void OnLevelComplete(Level level)
     {
         if (!m_isWon)
             levelItemsCollected = 0;

@@ -11,10 +11,10 @@ public sealed class WelcomeBackRewardManager : ManagerBase
     public static string currentRewardID { get; private set; } = null!;
 
     /// <summary>The first that fits counts.</summary>
-    public IReadOnlyList<WelcomeBackRewardProperties> properties { get; private set; } = [];
+    public static IReadOnlyList<WelcomeBackRewardProperties> properties { get => field ?? []; private set; }
 
     /// <summary>For testers: another end of the last session, and another look.</summary>
-    public DateTime cheatPreviousSessionEnd
+    public static DateTime cheatPreviousSessionEnd
     {
         get => Profile.meta.previousSessionEndVerified;
         set => Profile.meta.previousSessionEndVerified = value;
@@ -33,15 +33,15 @@ public sealed class WelcomeBackRewardManager : ManagerBase
     {
         if (!canHandle)
             return false;
-        currentRewardID = instance.Find()?.rewardID ?? "";
+        currentRewardID = Find()?.rewardID ?? "";
         // Saved together with the gift, or not at all.
         Profile.meta.previousSessionEndVerified = default;
         return currentRewardID.Length > 0;
     }
 
-    public static bool IsGoingToShowPopup() => canHandle && instance.Find() != null;
+    public static bool IsGoingToShowPopup() => canHandle && Find() != null;
 
-    WelcomeBackRewardProperties? Find()
+    static WelcomeBackRewardProperties? Find()
     {
         if (!Config.GetValue("welcomeBackRewards.enabled", false))
             return null;

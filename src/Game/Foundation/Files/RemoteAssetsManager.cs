@@ -12,75 +12,75 @@ public sealed class RemoteAssetsManager : Component
 
     static RemoteAssetsManager? m_instance;
 
-    readonly BundleStore m_store = new();
-    readonly Queue<RemoteAssetsDownloader> m_downloadQueue = new();
-    RemoteAssetsDetails? m_details;
-    RemoteAssetsDownloader? m_currentDownload;
-    bool m_catalogsOnInititialization;
-    bool m_catalogsUpdated;
+    static RemoteAssetsDetails? m_details;
+    static RemoteAssetsDownloader? m_currentDownload;
+    static bool m_catalogsOnInititialization;
+    static bool m_catalogsUpdated;
 
     public static event Action<string, bool, RemoteAssetsDownloader.DownloadError>? OnDownloadFinished;
 
     public static RemoteAssetsManager instance => m_instance!;
 
     /// <summary>Something that the game can't start without is on its way. What failed, or still waits for its turn, holds nobody up.</summary>
-    public static bool allRequiredDownloaded => instance == null || !instance.required.Any(static l => IsDownloading(l.name));
+    public static bool allRequiredDownloaded => !required.Any(static l => IsDownloading(l.name));
 
     /// <summary>0 to 1.</summary>
-    public static float requiredDownloadProgress => instance == null ? 1 : instance.required.Select(static l => GetProgress(l.name)).DefaultIfEmpty(1).Average();
+    public static float requiredDownloadProgress => required.Select(static l => GetProgress(l.name)).DefaultIfEmpty(1).Average();
 
     /// <summary>By label, for as long as the game runs.</summary>
-    public Dictionary<string, RemoteAssetsDownloader> downloads { get; } = [];
+    public static Dictionary<string, RemoteAssetsDownloader> downloads => field ??= [];
 
-    IEnumerable<RemoteAssetsDetails.LabelProperties> required => m_details == null ? [] : m_details.labels.Where(static l => l.required);
+    static BundleStore store => field ??= new();
+    static Queue<RemoteAssetsDownloader> downloadQueue => field ??= new();
+    static IEnumerable<RemoteAssetsDetails.LabelProperties> required => m_details == null ? [] : m_details.labels.Where(static l => l.required);
 
     public static void Init()
     {
-        instance.m_details = new(JSONUtils.LoadResource(PATH));
-        Resources.AddSource(instance.m_store);
-        instance.UpdateCatalogs();
-        OnlineTimeManager.OnSynchronized += instance.UpdateCatalogs;
-        SplashScreen.OnLoadingEnded += instance.DownloadAfterLoading;
+        m_details = new(JSONUtils.LoadResource(PATH));
+        Resources.AddSource(store);
+        UpdateCatalogs();
+        OnlineTimeManager.OnSynchronized += UpdateCatalogs;
+        SplashScreen.OnLoadingEnded += DownloadAfterLoading;
     }
 
-    public static bool CanDownload() => instance.m_catalogsUpdated;
+    public static bool CanDownload() => m_catalogsUpdated;
 
-    public static float GetProgress(string label) => instance.downloads.TryGetValue(label, out var download) ? download.progress : 0;
+    public static float GetProgress(string label) => downloads.TryGetValue(label, out var download) ? download.progress : 0;
 
-    public static bool IsDownloading(string label) => instance.downloads.TryGetValue(label, out var download) && download.isDownloading;
+    public static bool IsDownloading(string label) => downloads.TryGetValue(label, out var download) && download.isDownloading;
 
     public static void DownloadRequired()
     {
-        foreach (var label in instance.required)
+        foreach (var label in required)
             DownloadAssets(label.name);
     }
 
     /// <summary>Its turn comes when the others are through.</summary>
     public static void DownloadAssets(string label)
     {
-        instance.UpdateCatalogs();
-        if (!instance.downloads.TryGetValue(label, out var download))
-            instance.downloads.Add(label, download = new(label, instance.m_store, instance.DownloadFinished));
-        instance.m_downloadQueue.Enqueue(download);
+        UpdateCatalogs();
+        if (!downloads.TryGetValue(label, out var download))
+            downloads.Add(label, download = new(label, store, DownloadFinished));
+        downloadQueue.Enqueue(download);
     }
 
     public static void TryDownloadAll()
     {
-        foreach (var download in instance.downloads.Values.Where(static d => !d.success))
-            instance.m_downloadQueue.Enqueue(download);
+        foreach (var download in downloads.Values.Where(static d => !d.success))
+            downloadQueue.Enqueue(download);
     }
 
     /// <summary>As on a new phone. What is in use stays until the next start.</summary>
     public static void DeleteCachedAssets()
     {
-        foreach (var label in instance.downloads.Keys)
-            instance.m_store.Clear(label);
-        instance.downloads.Clear();
+        foreach (var label in downloads.Keys)
+            store.Clear(label);
+        downloads.Clear();
         Resources.ReleaseUnused();
     }
 
     /// <summary>Whether a thing was fetched, by its path with the extension.</summary>
-    public static bool IsDownloaded(string key) => instance != null && instance.m_store.Has(key);
+    public static bool IsDownloaded(string key) => store.Has(key);
 
     /// <summary>Only what was fetched; null for everything else.</summary>
     public static T? Load<T>(string path) where T : class => IsDownloaded(path + GetExtensionForType<T>()) ? Resources.Load<T>(path) : null;
@@ -110,34 +110,34 @@ public sealed class RemoteAssetsManager : Component
 
     protected override void Update()
     {
-        if (!m_catalogsUpdated || m_currentDownload != null || !m_downloadQueue.TryDequeue(out var next))
+        if (!m_catalogsUpdated || m_currentDownload != null || !downloadQueue.TryDequeue(out var next))
             return;
         m_currentDownload = next;
         StartRoutine(next.StartDownload());
     }
 
-    void UpdateCatalogs()
+    static void UpdateCatalogs()
     {
         if (!OnlineTimeManager.ready || m_catalogsUpdated || m_catalogsOnInititialization)
             return;
         m_catalogsOnInititialization = true;
-        StartRoutine(m_store.UpdateCatalogs(OnCatalogsUpdated));
+        instance.StartRoutine(store.UpdateCatalogs(OnCatalogsUpdated));
     }
 
-    void OnCatalogsUpdated(bool hasSucceeded)
+    static void OnCatalogsUpdated(bool hasSucceeded)
     {
         (m_catalogsOnInititialization, m_catalogsUpdated) = (false, hasSucceeded);
         if (hasSucceeded)
             TryDownloadAll();
     }
 
-    void DownloadAfterLoading()
+    static void DownloadAfterLoading()
     {
         foreach (var label in m_details!.labels.Where(static l => l.trigger == AFTER_LOADING))
             DownloadAssets(label.name);
     }
 
-    void DownloadFinished(string label, bool hasSucceeded, RemoteAssetsDownloader.DownloadError error)
+    static void DownloadFinished(string label, bool hasSucceeded, RemoteAssetsDownloader.DownloadError error)
     {
         m_currentDownload = null;
         Events.Raise(OnDownloadFinished, label, hasSucceeded, error);

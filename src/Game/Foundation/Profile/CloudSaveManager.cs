@@ -146,8 +146,8 @@ public sealed class CloudSaveManager : ManagerBase
         m_levelOnCloud = copy.Length == 0 ? 0 : GetLevel(document);
         if (document == null || !force && !canRestoreToProfile)
             yield break;
-        // Nobody becomes somebody else in the midst of a level, or while what is his waits to be given back.
-        yield return Wait.Until(static () => ScreenManager.currentScreenName != "game" && !Profile.isLent);
+        // Nobody becomes somebody else in the midst of a level.
+        yield return Wait.Until(static () => ScreenManager.currentScreenName != "game");
         if (!force && !canRestoreToProfile)
             yield break;
         Profile.SetAside();

@@ -55,6 +55,16 @@ public abstract class ManagerBase : Component
             Follow();
     }
 
+    /// <summary>Takes over how it is with a feature now. When the player has just reached it, whoever waits for that hears of it.</summary>
+    /// <typeparam name="T">Its first status says that the player isn't there yet.</typeparam>
+    protected static void SetStatus<T>(ref T status, T now, Action? onUnlocked) where T : struct, Enum
+    {
+        var wasLocked = EqualityComparer<T>.Default.Equals(status, default);
+        status = now;
+        if (wasLocked && !EqualityComparer<T>.Default.Equals(now, default))
+            Events.Raise(onUnlocked);
+    }
+
     /// <summary>What a manager's static "instance" answers: the first of its kind, null until its scene is there.</summary>
     protected static T Current<T>() where T : ManagerBase =>
         m_instances != null && m_instances.TryGetValue(typeof(T), out var instance) && instance != null ? (T)instance : null!;

@@ -5,15 +5,13 @@ public sealed class ShapeManager : ManagerBase
 {
     const string PATH = "JSON/Shapes.json";
 
-    static Dictionary<string, int>? m_areasPerShape;
-
-    readonly Dictionary<string, ShapeProperties> m_propertiesById = [];
-    ShapeProperties[] m_properties = [];
-
     public static ShapeManager instance => Current<ShapeManager>();
 
     /// <summary>Sorted by id.</summary>
-    public ShapeProperties[] properties => m_properties;
+    public static ShapeProperties[] properties { get => field ?? []; private set; }
+
+    static Dictionary<string, ShapeProperties> propertiesById => field ??= [];
+    static Dictionary<string, int> areasPerShape => field ??= [];
 
     public override void Init()
     {
@@ -22,9 +20,9 @@ public sealed class ShapeManager : ManagerBase
             foreach (var node in JSONUtils.LoadResource(PATH)["shapes"])
             {
                 var entry = new ShapeProperties(node);
-                m_propertiesById.Add(entry.id, entry);
+                propertiesById.Add(entry.id, entry);
             }
-            m_properties = [.. m_propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
+            properties = [.. propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
             m_initialized = true;
         }
         catch (Exception error)
@@ -33,13 +31,12 @@ public sealed class ShapeManager : ManagerBase
         }
     }
 
-    public static ShapeProperties? GetProperties(string? id) => string.IsNullOrEmpty(id) || instance == null ? null : instance.m_propertiesById.GetValueOrDefault(id);
+    public static ShapeProperties? GetProperties(string? id) => string.IsNullOrEmpty(id) ? null : propertiesById.GetValueOrDefault(id);
 
     /// <summary>0 for what is not in the catalogue or has no template.</summary>
     public static int GetAreaCount(string? id)
     {
-        m_areasPerShape ??= [];
-        if (id != null && m_areasPerShape.TryGetValue(id, out var known))
+        if (id != null && areasPerShape.TryGetValue(id, out var known))
             return known;
         var template = GetProperties(id) is { } properties ? ResourcesManager.Load<Template>(properties.templatePath) : null;
         if (template == null)
@@ -47,6 +44,6 @@ public sealed class ShapeManager : ManagerBase
         var model = template.Create(active: false);
         var count = Shape.FindNumbered(model.transform, "Area").Count();
         model.DestroyNow();
-        return m_areasPerShape[id!] = count;
+        return areasPerShape[id!] = count;
     }
 }

@@ -24,13 +24,14 @@ public sealed partial class LevelManager
         2, 0, 0, 0, 0, 1, 2, 0, 0, 0,
     ];
 
-    readonly List<(int ease, int occurrence)> m_easeToLevelIndex = [];
-    readonly Dictionary<int, int> m_easeItemsCounter = [];
-    Dictionary<int, int[]> m_finalLoopGroups = [];
-    int[] m_finalLoopEasePattern = DEFAULT_FINAL_LOOP_EASE_PATTERN;
+    static Dictionary<int, int[]>? m_finalLoopGroups;
+    static int[]? m_finalLoopEasePattern;
+
+    static List<(int ease, int occurrence)> easeToLevelIndex => field ??= [];
+    static Dictionary<int, int> easeItemsCounter => field ??= [];
 
     /// <summary>The level of the game's own that is played at an index.</summary>
-    public static int NormalizeLevelIndex(int index) => instance == null || index < instance.m_count ? index : instance.FindInFinalLoop(index);
+    public static int NormalizeLevelIndex(int index) => count == 0 || index < count ? index : FindInFinalLoop(index);
 
     /// <summary>Replaces the pattern by a JSON array of groups, if it is one.</summary>
     public static void LoadRemoteLoopingPattern(string data)
@@ -40,8 +41,8 @@ public sealed partial class LevelManager
             var json = JsonNode.Parse(data);
             if (!json.isArray || json.count == 0)
                 return;
-            instance.m_finalLoopEasePattern = [.. json.Select(ease => ease.asInt)];
-            instance.LoadFinalLoopData();
+            m_finalLoopEasePattern = [.. json.Select(ease => ease.asInt)];
+            LoadFinalLoopData();
         }
         catch (Exception error)
         {
@@ -49,27 +50,27 @@ public sealed partial class LevelManager
         }
     }
 
-    void LoadFinalLoopData()
+    static void LoadFinalLoopData()
     {
         m_finalLoopGroups = JSONUtils.LoadResource(FINAL_LOOP_GROUPS_PATH).members
             .ToDictionary(group => int.Parse(group.Key, CultureInfo.InvariantCulture), group => group.Value.Select(number => number.asInt).ToArray());
-        m_easeToLevelIndex.Clear();
-        m_easeItemsCounter.Clear();
-        foreach (var ease in m_finalLoopEasePattern)
+        easeToLevelIndex.Clear();
+        easeItemsCounter.Clear();
+        foreach (var ease in m_finalLoopEasePattern ?? DEFAULT_FINAL_LOOP_EASE_PATTERN)
         {
-            var occurrence = m_easeItemsCounter.GetValueOrDefault(ease);
-            m_easeToLevelIndex.Add((ease, occurrence));
-            m_easeItemsCounter[ease] = occurrence + 1;
+            var occurrence = easeItemsCounter.GetValueOrDefault(ease);
+            easeToLevelIndex.Add((ease, occurrence));
+            easeItemsCounter[ease] = occurrence + 1;
         }
     }
 
-    int FindInFinalLoop(int index)
+    static int FindInFinalLoop(int index)
     {
-        var (round, position) = Math.DivRem(index - m_count, m_easeToLevelIndex.Count);
-        var (ease, occurrence) = m_easeToLevelIndex[position];
-        var group = m_finalLoopGroups.GetValueOrDefault(ease) ?? [];
-        var level = group.Length == 0 ? -1 : group[(occurrence + m_easeItemsCounter[ease] * round) % group.Length] - 1;
+        var (round, position) = Math.DivRem(index - count, easeToLevelIndex.Count);
+        var (ease, occurrence) = easeToLevelIndex[position];
+        var group = m_finalLoopGroups!.GetValueOrDefault(ease) ?? [];
+        var level = group.Length == 0 ? -1 : group[(occurrence + easeItemsCounter[ease] * round) % group.Length] - 1;
         // Patterns come from outside, and name groups that nobody knows. There is always a level to play.
-        return level >= 0 && level < m_count ? level : index % m_count;
+        return level >= 0 && level < count ? level : index % count;
     }
 }

@@ -19,12 +19,8 @@ public sealed partial class LevelManager : ManagerBase
 
     static string BUNDLE_PASSWORD => ServiceSettings.bundlePassword;
 
-    readonly Dictionary<Level.Difficulty, string> m_pathFormat = [];
-    readonly Dictionary<int, LevelProperties> m_remoteLevels = [];
-    readonly Dictionary<int, LevelMetaProperties> m_metaPropLevels = [];
-    string m_id = "";
-    int m_count;
-    bool m_hasRemoteBundle;
+    static string? m_id;
+    static bool m_hasRemoteBundle;
 
     /// <summary>From here on what was sent from outside can be handed in.</summary>
     public static event Action? OnLoaded;
@@ -32,15 +28,17 @@ public sealed partial class LevelManager : ManagerBase
     public static LevelManager instance => Current<LevelManager>();
 
     /// <summary>Levels of the game's own, in each difficulty.</summary>
-    public static int count => instance == null ? 0 : instance.m_count;
+    public static int count { get; private set; }
 
     /// <summary>What the set of levels in use is called; null before it is known.</summary>
-    public static string? levelSet => instance == null ? null : instance.m_hasRemoteBundle && bundleID.Length > 0 ? bundleID : instance.m_id;
+    public static string? levelSet => m_hasRemoteBundle && bundleID.Length > 0 ? bundleID : m_id;
 
-    public static Stats stats => new(2 * count, instance == null ? "" : instance.m_id,
-        instance != null && instance.m_hasRemoteBundle ? ZipUtils.GetFileCount(GetBundleFilePath()) : 0,
-        instance != null && instance.m_hasRemoteBundle ? bundleID : "", instance == null ? 0 : instance.m_remoteLevels.Count);
+    public static Stats stats => new(2 * count, m_id ?? "", m_hasRemoteBundle ? ZipUtils.GetFileCount(GetBundleFilePath()) : 0,
+        m_hasRemoteBundle ? bundleID : "", remoteLevels.Count);
 
+    static Dictionary<Level.Difficulty, string> pathFormat => field ??= [];
+    static Dictionary<int, LevelProperties> remoteLevels => field ??= [];
+    static Dictionary<int, LevelMetaProperties> metaPropLevels => field ??= [];
     static string bundleID => Path.GetFileNameWithoutExtension(Profile.remoteLevels.url);
 
     public override void Init()
@@ -51,9 +49,9 @@ public sealed partial class LevelManager : ManagerBase
             if (!json.isObject)
                 throw new FormatException("there is no catalogue of levels.");
             m_id = json["id"].asString;
-            m_count = json["count"].asInt;
+            count = json["count"].asInt;
             foreach (var (name, format) in json["pathFormat"].members)
-                m_pathFormat[Enum.Parse<Level.Difficulty>(name, ignoreCase: true)] = format.asString;
+                pathFormat[Enum.Parse<Level.Difficulty>(name, ignoreCase: true)] = format.asString;
             CountAdded();
             LoadFinalLoopData();
             m_initialized = true;
@@ -74,23 +72,19 @@ public sealed partial class LevelManager : ManagerBase
         if (instance == null || !instance.initialized || index < 0 || count <= 0)
             return null;
         index = NormalizeLevelIndex(index);
-        return (forceEmbedded ? null : instance.GetRemote(index, difficulty)) ?? GetEmbedded(index, difficulty, mustBePlayable: !forceEmbedded);
+        return (forceEmbedded ? null : GetRemote(index, difficulty)) ?? GetEmbedded(index, difficulty, mustBePlayable: !forceEmbedded);
     }
 
     /// <summary>The game's own file of a level, with its extension; empty for a difficulty that has none.</summary>
     public static string GetPath(int index, Level.Difficulty difficulty) =>
-        instance != null && instance.m_pathFormat.TryGetValue(difficulty, out var format)
-            ? format.Replace("{0}", (index + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
-            : "";
+        pathFormat.TryGetValue(difficulty, out var format) ? format.Replace("{0}", (index + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal) : "";
 
     /// <summary>Remembered from the first time on, so that screens can ask for it whenever they are drawn.</summary>
     public static LevelMetaProperties? GetMetaProperties(int index, bool forceEmbedded)
     {
-        if (instance == null)
-            return null;
         index = NormalizeLevelIndex(index);
-        if (!instance.m_metaPropLevels.TryGetValue(index, out var meta) && GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded) is { } level)
-            instance.m_metaPropLevels[index] = meta = new(level.badge);
+        if (!metaPropLevels.TryGetValue(index, out var meta) && GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded) is { } level)
+            metaPropLevels[index] = meta = new(level.badge);
         return meta;
     }
 
@@ -102,7 +96,7 @@ public sealed partial class LevelManager : ManagerBase
         try
         {
             foreach (var (number, level) in JsonNode.Parse(data).members)
-                instance.m_remoteLevels[int.Parse(number, CultureInfo.InvariantCulture) - 1] = new(level);
+                remoteLevels[int.Parse(number, CultureInfo.InvariantCulture) - 1] = new(level);
         }
         catch (Exception error)
         {
@@ -116,12 +110,12 @@ public sealed partial class LevelManager : ManagerBase
         var path = GetBundleFilePath();
         if (Profile.remoteLevels.url == remoteBundleUrl && File.Exists(path))
         {
-            instance.m_hasRemoteBundle = true;
+            m_hasRemoteBundle = true;
             return;
         }
         File.Delete(path);
         if (remoteBundleUrl.Length > 0)
-            instance.StartRoutine(ZipUtils.DownloadAndSaveFile(remoteBundleUrl, path, success => instance.OnBundleDownloaded(success, remoteBundleUrl)));
+            instance.StartRoutine(ZipUtils.DownloadAndSaveFile(remoteBundleUrl, path, success => OnBundleDownloaded(success, remoteBundleUrl)));
     }
 
     public static void Save() { }
@@ -130,32 +124,28 @@ public sealed partial class LevelManager : ManagerBase
     public static int Add()
     {
         var index = count;
-        foreach (var difficulty in instance.m_pathFormat.Keys)
+        foreach (var difficulty in pathFormat.Keys)
         {
             // Where somebody has taken out a file by hand, others may still lie behind the gap.
             if (!File.Exists(GetAddedPath(index, difficulty)))
                 SafeFile.Write(GetAddedPath(index, difficulty), BLANK);
         }
-        instance.CountAdded();
+        CountAdded();
         return index;
     }
 
     /// <summary>Badges may have changed.</summary>
-    public static void ResetMetaProperties()
-    {
-        if (instance != null)
-            instance.m_metaPropLevels.Clear();
-    }
+    public static void ResetMetaProperties() => metaPropLevels.Clear();
 
     static string GetAddedPath(int index, Level.Difficulty difficulty) => Folders.GetOwn(GetPath(index, difficulty));
 
-    void CountAdded()
+    static void CountAdded()
     {
-        while (File.Exists(GetAddedPath(m_count, Level.Difficulty.NORMAL)))
-            m_count++;
+        while (File.Exists(GetAddedPath(count, Level.Difficulty.NORMAL)))
+            count++;
     }
 
-    void OnBundleDownloaded(bool success, string url)
+    static void OnBundleDownloaded(bool success, string url)
     {
         if (!success)
             return;
@@ -166,11 +156,11 @@ public sealed partial class LevelManager : ManagerBase
     }
 
     /// <summary>Null when nothing came from outside, or nothing that can be played.</summary>
-    LevelProperties? GetRemote(int index, Level.Difficulty difficulty)
+    static LevelProperties? GetRemote(int index, Level.Difficulty difficulty)
     {
         try
         {
-            if (!m_remoteLevels.TryGetValue(index, out var level) && m_hasRemoteBundle)
+            if (!remoteLevels.TryGetValue(index, out var level) && m_hasRemoteBundle)
             {
                 var entry = GetPath(index, difficulty).Replace("Levels/", "", StringComparison.Ordinal);
                 if (ZipUtils.GetFileFromZip(GetBundleFilePath(), entry, BUNDLE_PASSWORD) is { } text)

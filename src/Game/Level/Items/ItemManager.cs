@@ -8,14 +8,14 @@ public sealed class ItemManager : ManagerBase
     // Missing from every game that has not downloaded its toys yet.
     const string REMOTE_ITEM_ID = "bunny1";
 
-    readonly Dictionary<Item.Type, List<ItemProperties>> m_propertiesByType = [];
-
     public static ItemManager instance => Current<ItemManager>();
 
     /// <summary>Sorted by id.</summary>
-    public ItemProperties[] properties { get; private set; } = [];
-    public Dictionary<string, ItemProperties> propertiesById { get; } = [];
-    public OrderedDictionary<string, List<ItemProperties>> propertiesByTags { get; } = [];
+    public static ItemProperties[] properties { get => field ?? []; private set; }
+
+    static Dictionary<string, ItemProperties> propertiesById => field ??= [];
+    static OrderedDictionary<string, List<ItemProperties>> propertiesByTags => field ??= [];
+    static Dictionary<Item.Type, List<ItemProperties>> propertiesByType => field ??= [];
 
     public override void Init()
     {
@@ -38,7 +38,7 @@ public sealed class ItemManager : ManagerBase
     /// <summary>Keeps the tags as they are now, in the player's own copy.</summary>
     public static void Save()
     {
-        instance.IndexTags();
+        IndexTags();
         var json = Load();
         foreach (var item in json["items"])
             item["tags"] = JsonNode.NewArray(GetProperties(item["id"].asString)!.tags.Select(static tag => (JsonNode)tag));
@@ -46,10 +46,10 @@ public sealed class ItemManager : ManagerBase
     }
 
     /// <summary>Null for what is not in the catalogue, the random forms among it.</summary>
-    public static ItemProperties? GetProperties(string? id) => string.IsNullOrEmpty(id) || instance == null ? null : instance.propertiesById.GetValueOrDefault(id);
+    public static ItemProperties? GetProperties(string? id) => string.IsNullOrEmpty(id) ? null : propertiesById.GetValueOrDefault(id);
 
     /// <summary>In the catalogue's order, which counts for some types; null when there is none.</summary>
-    public static List<ItemProperties>? GetPropertiesByType(Item.Type type) => instance == null ? null : instance.m_propertiesByType.GetValueOrDefault(type);
+    public static List<ItemProperties>? GetPropertiesByType(Item.Type type) => propertiesByType.GetValueOrDefault(type);
 
     /// <summary>Empty when there is none of that type.</summary>
     public static string GetRandomID(Item.Type type) => Draw(GetPropertiesByType(type));
@@ -64,10 +64,10 @@ public sealed class ItemManager : ManagerBase
     public static Item.Type GetItemType(string? id) => IsRandom(id) ? Item.Type.NORMAL : GetProperties(id)?.type ?? Item.Type.NORMAL;
 
     /// <summary>Every tag, in the order of its first use.</summary>
-    public static List<string> GetTagsKeys() => instance == null ? [] : [.. instance.propertiesByTags.Keys];
+    public static List<string> GetTagsKeys() => [.. propertiesByTags.Keys];
 
     /// <summary>Empty when no item has it.</summary>
-    public static List<ItemProperties> GetPropertiesByTag(string tag) => instance != null && instance.propertiesByTags.TryGetValue(tag, out var tagged) ? tagged : [];
+    public static List<ItemProperties> GetPropertiesByTag(string tag) => propertiesByTags.TryGetValue(tag, out var tagged) ? tagged : [];
 
     /// <summary>Writes the id that was drawn into the recipe. Null when the catalogue has no such item.</summary>
     public static Item? Create(Item.GenerationParams generationParams, Board board)
@@ -94,7 +94,7 @@ public sealed class ItemManager : ManagerBase
 
     static bool IsRandom(string? id) => string.IsNullOrEmpty(id) || id == Item.RANDOM_ID || id.StartsWith(Item.PRE_TAG, StringComparison.Ordinal);
 
-    void IndexTags()
+    static void IndexTags()
     {
         propertiesByTags.Clear();
         foreach (var entry in propertiesById.Values)
@@ -108,11 +108,11 @@ public sealed class ItemManager : ManagerBase
         }
     }
 
-    void Add(ItemProperties entry)
+    static void Add(ItemProperties entry)
     {
         propertiesById.Add(entry.id, entry);
-        if (!m_propertiesByType.TryGetValue(entry.type, out var alike))
-            m_propertiesByType.Add(entry.type, alike = []);
+        if (!propertiesByType.TryGetValue(entry.type, out var alike))
+            propertiesByType.Add(entry.type, alike = []);
         alike.Add(entry);
     }
 }

@@ -5,13 +5,12 @@ public sealed class TutorialManager : ManagerBase
 {
     const string PATH = "JSON/Tutorials.json";
 
-    TutorialProperties[] m_properties = [];
-    readonly Dictionary<string, TutorialProperties> m_propertiesById = [];
-
     public static TutorialManager instance => Current<TutorialManager>();
 
     /// <summary>The lessons, in the order in which they are given: first all of those in levels.</summary>
-    public static TutorialProperties[] properties => instance == null ? [] : instance.m_properties;
+    public static TutorialProperties[] properties { get => field ?? []; private set; }
+
+    static Dictionary<string, TutorialProperties> propertiesById => field ??= [];
 
     public override void Init()
     {
@@ -19,8 +18,8 @@ public sealed class TutorialManager : ManagerBase
         {
             TutorialProperties[] read = [.. JSONUtils.LoadResource(PATH)["tutorials"].Select(static entry => new TutorialProperties(entry))];
             foreach (var entry in read)
-                m_propertiesById.Add(entry.id, entry);
-            m_properties = [.. read.OrderBy(static entry => entry.type).ThenBy(static entry => entry.level)];
+                propertiesById.Add(entry.id, entry);
+            properties = [.. read.OrderBy(static entry => entry.type).ThenBy(static entry => entry.level)];
             m_initialized = true;
         }
         catch (Exception error)
@@ -30,7 +29,7 @@ public sealed class TutorialManager : ManagerBase
     }
 
     /// <summary>Null for an id that no lesson has.</summary>
-    public static TutorialProperties? GetProperties(string id) => instance == null ? null : instance.m_propertiesById.GetValueOrDefault(id);
+    public static TutorialProperties? GetProperties(string id) => propertiesById.GetValueOrDefault(id);
 
     /// <param name="levelIndex">From 0, like all levels here.</param>
     public static bool HasInGameTutorial(int levelIndex) => Config.GetValue("tutorials.inGameEnabled", false)

@@ -34,13 +34,14 @@ public sealed class ChainSaleManager : ManagerBase
 
     /// <summary>By the device's clock: when the calendar was last looked through.</summary>
     static DateTime m_lastCalculate;
+    static Status m_status;
 
     /// <summary>The player has just reached its level.</summary>
     public static event Action? OnUnlocked;
 
     public static ChainSaleManager instance => Current<ChainSaleManager>();
 
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>Null while none runs.</summary>
     public static ChainSaleProperties? currentSale { get; private set; }
@@ -65,7 +66,7 @@ public sealed class ChainSaleManager : ManagerBase
 
     public override void Init()
     {
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         CalculateCurrentSale();
         RefreshTemplate(false);
         m_initialized = true;
@@ -89,38 +90,18 @@ public sealed class ChainSaleManager : ManagerBase
 
     /// <summary>Gives what a step holds that isn't sold.</summary>
     /// <param name="isSeen">The player looks on. Otherwise it flies into home's counters.</param>
-    public static void Claim(int id, string transactionName, Dictionary<string, object?>? addedParameters, bool isSeen = true)
-    {
-        if (GetRewards(id) is not { } rewards)
-            return;
-        Profile.SaveTogether(() =>
-        {
-            if (!isSeen)
-                FeedbackManager.AddToFeedbackList(rewards);
-            RewardManager.Claim(rewards, transactionName, addedParameters);
-            MarkClaimed();
-        });
-    }
+    public static void Claim(int id, string transactionName, Dictionary<string, object?>? addedParameters, bool isSeen = true) =>
+        profile.Claim(GetRewards(id), transactionName, addedParameters, isSeen);
 
     /// <summary>The next step is taken.</summary>
-    public static void MarkClaimed()
-    {
-        profile.itemsCollected++;
-        Profile.Save();
-    }
+    public static void MarkClaimed() => profile.TakeNext();
 
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus(false);
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus(false);
 
     /// <param name="force">Looks through the calendar, however short ago that was done.</param>
     public static void RefreshStatus(bool force)
     {
-        status = GetStatus(force);
+        SetStatus(ref m_status, FindStatus(force), OnUnlocked);
         // Whoever has just finished one, or outlived it, may find the next one.
         if (status == Status.NON_ACTIVE && currentSale != null && (force || OnlineTimeManager.utcNow >= currentSale.endTime))
             CalculateCurrentSale();
@@ -157,12 +138,7 @@ public sealed class ChainSaleManager : ManagerBase
         StoreManager.OnPurchaseComplete += OnPurchaseComplete;
     }
 
-    protected override void Follow()
-    {
-        TryToUnlock();
-        if (status is Status.ACTIVE or Status.NON_ACTIVE || status == Status.OFFLINE && OnlineTimeManager.ready)
-            RefreshStatus(false);
-    }
+    protected override void Follow() => RefreshStatus(false);
 
     /// <summary>What can't be read ends the calendar; what stands before it counts.</summary>
     static void Load()
@@ -182,7 +158,7 @@ public sealed class ChainSaleManager : ManagerBase
         }
     }
 
-    static Status GetStatus(bool force)
+    static Status FindStatus(bool force)
     {
         if (!isUnlocked)
             return Status.LOCKED;
@@ -200,8 +176,7 @@ public sealed class ChainSaleManager : ManagerBase
 
     static void CalculateCurrentSale()
     {
-        // The store first hands over what was paid for last time: that belongs to the sale in which it was bought.
-        if (!isUnlocked || !OnlineTimeManager.ready || StoreManager.products == null)
+        if (!isUnlocked || !ProfileStepSale.canBegin)
             return;
         var now = OnlineTimeManager.utcNow;
         currentSale ??= sales.GetValueOrDefault(profile.currentSaleID);
@@ -226,11 +201,9 @@ public sealed class ChainSaleManager : ManagerBase
         Claim(MAX_ITEMS_INCLUDING_FINAL, REWARD_PREFIX, DescribeStep(MAX_ITEMS_INCLUDING_FINAL), isSeen: false);
     }
 
-    /// <summary>Whoever asked for it, and whenever it was paid: a step that was bought is taken.</summary>
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
     {
         RefreshTemplate(false);
-        if (success && product != null && products.GetValueOrDefault(profile.itemsCollected + 1) == product.id)
-            MarkClaimed();
+        profile.TakeBought(success, product, products);
     }
 }

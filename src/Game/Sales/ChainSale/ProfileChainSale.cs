@@ -1,12 +1,9 @@
 namespace Tumblebox;
 
-public sealed class ProfileChainSale() : ProfileTimedEntry("chainSale")
+public sealed class ProfileChainSale() : ProfileStepSale("chainSale")
 {
     /// <summary>What the progress belongs to; empty before the first one.</summary>
     [Saved] public string currentSaleID { get; set; } = "";
-
-    /// <summary>Steps taken, the chest included: the next one is one more.</summary>
-    [Saved] public int itemsCollected { get; set; }
 
     /// <summary>What the player has seen offered stays until the end; empty before that.</summary>
     [Saved] public string currentSaleTemplate { get; set; } = "";

@@ -1,10 +1,9 @@
 namespace Tumblebox;
 
-public sealed class ProfileCustomEndlessSale() : ProfileTimedEntry("customEndlessSale")
+public sealed class ProfileCustomEndlessSale() : ProfileStepSale("customEndlessSale")
 {
     /// <summary>The sale that the rest belongs to.</summary>
     [Saved] public string currentSaleID { get; set; } = "";
-    [Saved] public int itemsCollected { get; set; }
 
     /// <summary>The day, in UTC, on which the window last opened by itself.</summary>
     [Saved] public DateTime lastForcePopupShowingTime { get; set; }

@@ -1,10 +1,8 @@
 namespace Tumblebox;
 
 /// <summary>All dates are those of the player's own time zone, by the server's clock.</summary>
-public sealed class ProfileEndlessSale() : ProfileTimedEntry("endlessSale")
+public sealed class ProfileEndlessSale() : ProfileStepSale("endlessSale")
 {
-    /// <summary>Of this weekend's steps.</summary>
-    [Saved] public int itemsCollected { get; set; }
     [Saved] public DateTime startTime { get; set; }
     [Saved] public DateTime endTime { get; set; }
 

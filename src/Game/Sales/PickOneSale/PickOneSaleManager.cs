@@ -11,13 +11,14 @@ public sealed class PickOneSaleManager : ManagerBase
     const int DAYS_A_WEEK = 7;
 
     static Dictionary<string, int>? m_pickOneSaleIdsToCoinsValue;
+    static Status m_status;
 
     /// <summary>The player has just reached its level.</summary>
     public static event Action? OnUnlocked;
 
     public static PickOneSaleManager instance => Current<PickOneSaleManager>();
 
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>How many coins are in each of its bundles; empty until the shop has opened.</summary>
     public static IReadOnlyDictionary<string, int> pickOneSaleIdsToCoinsValue => m_pickOneSaleIdsToCoinsValue ?? [];
@@ -38,7 +39,7 @@ public sealed class PickOneSaleManager : ManagerBase
 
     public override void Init()
     {
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         if (StoreManager.products is { } products)
             OnProductsInitialized(products);
         StoreManager.OnProductsInitialized += OnProductsInitialized;
@@ -46,15 +47,9 @@ public sealed class PickOneSaleManager : ManagerBase
         m_initialized = true;
     }
 
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus();
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus();
 
-    public static void RefreshStatus() => status = FindStatus();
+    public static void RefreshStatus() => SetStatus(ref m_status, FindStatus(), OnUnlocked);
 
     /// <summary>The Wednesday that runs, or else the next one.</summary>
     public static void CalculatesNewEvent()
@@ -74,12 +69,7 @@ public sealed class PickOneSaleManager : ManagerBase
         Profile.Save();
     }
 
-    protected override void Follow()
-    {
-        TryToUnlock();
-        if (status is Status.ACTIVE or Status.OVER || status == Status.OFFLINE && OnlineTimeManager.ready)
-            RefreshStatus();
-    }
+    protected override void Follow() => RefreshStatus();
 
     static Status FindStatus()
     {

@@ -20,17 +20,7 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
 
     public static SeasonalStoreSaleManager instance => Current<SeasonalStoreSaleManager>();
 
-    public static Status status
-    {
-        get => m_status;
-        private set
-        {
-            if (value == m_status)
-                return;
-            m_status = value;
-            Events.Raise(OnStatusChanged);
-        }
-    }
+    public static Status status => m_status;
 
     /// <summary>The one that runs, if any; it may still be named for a moment when it is over.</summary>
     public static SeasonalStoreSaleProperties? currentSale { get; private set; }
@@ -50,27 +40,21 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
         m_initialized = true;
     }
 
-    /// <summary>After a won level. The calendar is looked at a moment later: the player has just heard of other new things.</summary>
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus(false);
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus(false);
 
     /// <summary>Whether there is a sale or not.</summary>
     public static int GetCalculatedCoinsAmount(double coins) => StoreSale.AddPercent(coins, percentMoreCoins);
 
     /// <param name="force">Looks at the calendar at once, not only once a minute.</param>
-    public static void RefreshStatus(bool force) => status = FindStatus(force);
-
-    protected override void Follow()
+    public static void RefreshStatus(bool force)
     {
-        TryToUnlock();
-        if (status != Status.LOCKED)
-            RefreshStatus(false);
+        var before = m_status;
+        SetStatus(ref m_status, FindStatus(force), OnUnlocked);
+        if (m_status != before)
+            Events.Raise(OnStatusChanged);
     }
+
+    protected override void Follow() => RefreshStatus(false);
 
     static Status FindStatus(bool force)
     {

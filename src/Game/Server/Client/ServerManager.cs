@@ -17,7 +17,7 @@ public sealed partial class ServerManager : ManagerBase
 
     static byte[]? m_buffer;
 
-    AsyncWebRequestManager m_requestsManager = null!;
+    static AsyncWebRequestManager? m_requestsManager;
 
     public static ServerManager instance => Current<ServerManager>();
 
@@ -28,9 +28,9 @@ public sealed partial class ServerManager : ManagerBase
     public string gameId { get; set; } = "";
 
     /// <summary>What every path is added to.</summary>
-    public string FULL_URL { get; private set; } = "";
+    public static string FULL_URL { get => field ?? ""; private set; }
 
-    public State state { get; private set; }
+    public static State state { get; private set; }
 
     public override void Init()
     {
@@ -49,9 +49,9 @@ public sealed partial class ServerManager : ManagerBase
     /// <param name="timeout">Whole seconds.</param>
     public static void AddRequest(string postfixUrl, string bodyString, AsyncWebRequest.Callback? callback, int timeout)
     {
-        var request = HttpRequest.Post(instance.FULL_URL + postfixUrl, bodyString);
+        var request = HttpRequest.Post(FULL_URL + postfixUrl, bodyString);
         request.timeout = timeout;
-        instance.m_requestsManager.Add(request, callback == null ? null : (code, text, userData) => callback(code, DecompressString(text), userData), null);
+        m_requestsManager!.Add(request, callback == null ? null : (code, text, userData) => callback(code, DecompressString(text), userData), null);
     }
 
     /// <param name="body">See <see cref="ServerRecord"/>.</param>
