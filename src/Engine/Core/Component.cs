@@ -64,6 +64,18 @@ public abstract class Component : EngineObject
     /// </summary>
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(this, steps);
 
+    /// <param name="onEnded">Hears when the routine is over, also when a step has failed.</param>
+    public void StartRoutine(IEnumerator steps, Action onEnded)
+    {
+        StartRoutine(Run());
+
+        IEnumerator Run()
+        {
+            yield return StartRoutine(steps);
+            onEnded();
+        }
+    }
+
     public void StopRoutines() => Routines.StopAll(this);
 
     public override void Destroy(float delay = 0) => Lifecycle.Destroy(this, delay);

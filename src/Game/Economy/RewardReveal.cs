@@ -6,6 +6,9 @@ namespace Tumblebox;
 /// </summary>
 public abstract class RewardReveal : Component
 {
+    /// <summary>Each kind of reveal has a template there.</summary>
+    public const string PATH = "Prefabs/UI/Rewards/";
+
     public enum State { HIDDEN, ANIMATING_IN, ANIMATING_IDLE, ANIMATING_REWARDS, DONE, ANIMATING_OUT }
 
     [Part("this")] protected Animator m_mainAnimator = null!;
@@ -30,10 +33,10 @@ public abstract class RewardReveal : Component
     public bool IsShowing => m_state != State.HIDDEN;
 
     /// <summary>Most of them are large and seldom seen: they are made when there is something to reveal.</summary>
-    /// <param name="name">Of a template below "Prefabs/UI/Rewards/".</param>
+    /// <param name="name">Its template's.</param>
     public static T Create<T>(Transform parent, string name) where T : RewardReveal
     {
-        var reveal = ResourcesManager.Load<Template>("Prefabs/UI/Rewards/" + name)!.Create(parent).Get<T>()!;
+        var reveal = ResourcesManager.Load<Template>(PATH + name)!.Create(parent).Get<T>()!;
         reveal.Init();
         return reveal;
     }

@@ -37,9 +37,10 @@ public sealed partial class HomePanel
                 "warmup_challenge" => "WarmUpGift",
                 "stars_tournament" => "StarTrophy",
                 "stars_tournament_chest" => "StarGift",
-                _ => "DailyGift",
+                _ => Utils.ToPascalCase(rewardType),
             };
-            m_mainScreen.GetReveal<RewardOverlay>(name).Animate(rewardType, answer);
+            // What has no parcel or trophy of its own comes in the one of each day.
+            m_mainScreen.GetReveal<RewardOverlay>(Resources.Exists<Template>(RewardReveal.PATH + name) ? name : "DailyGift").Animate(rewardType, answer);
         }
         else if (rewardType is LEVEL_CHEST or STAR_CHEST or "pearl_challenge")
         {

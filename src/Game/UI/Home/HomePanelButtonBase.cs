@@ -116,13 +116,7 @@ public abstract class HomePanelButtonBase : Component
         if (!isActiveAndEnabled)
             return;
         m_isCollecting = true;
-        StartRoutine(Run());
-
-        IEnumerator Run()
-        {
-            yield return StartRoutine(steps);
-            m_isCollecting = false;
-        }
+        StartRoutine(steps, () => m_isCollecting = false);
     }
 
     protected override void Disable() => m_isCollecting = false;

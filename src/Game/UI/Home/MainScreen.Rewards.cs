@@ -39,7 +39,7 @@ public sealed partial class MainScreen
 
     public void ShowCoinChallengeRewardAnimation(Action onComplete) => m_coinRewardOverlay.Animate(onComplete);
 
-    /// <param name="name">Of a template below "Prefabs/UI/Rewards/".</param>
+    /// <param name="name">Its template's: see <see cref="RewardReveal.PATH"/>.</param>
     public T GetReveal<T>(string name) where T : RewardReveal
     {
         if (m_reveals.TryGetValue(name, out var known))
