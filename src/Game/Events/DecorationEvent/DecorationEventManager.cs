@@ -83,24 +83,10 @@ public sealed partial class DecorationEventManager : ManagerBase
     public static bool InitCurrentEventData(int visualEventId)
     {
         m_triedEvent = visualEventId == -1 ? room.currentEventId + 1 : visualEventId;
-        isCurrentEventLoad = false;
-        if (properties == null)
-            return false;
-        try
-        {
-            properties.LoadEvent(m_triedEvent);
-        }
-        catch (Exception error)
-        {
-            Log.Warning($"[DecorationEventManager] {error.Message}");
-            return false;
-        }
-        isCurrentEventLoad = true;
-        // What was made ahead for the last event and never opened shows that one.
-        if (!isScreenOnTop)
-            ScreenManager.DestroyScreen(DecorationEventScreen.NAME);
-        Events.Raise(OnEventLoaded);
-        return true;
+        isCurrentEventLoad = properties != null && EventScreen.TryToLoad(static () => properties!.LoadEvent(m_triedEvent), DecorationEventScreen.NAME, isScreenOnTop);
+        if (isCurrentEventLoad)
+            Events.Raise(OnEventLoaded);
+        return isCurrentEventLoad;
     }
 
     /// <summary>At once, whoever looks on.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -33,7 +31,6 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     public const string SCREEN = "holidayChallengeScreen";
 
     const string DETAILS_PATH = "JSON/HolidayChallengeDetails.json";
-    const string EVENT_PATH = "JSON/HolidayChallenge/{0}.json";
 
     /// <summary>The holiday whose file was asked for last, whether it could be read or not.</summary>
     static string? m_triedEvent;
@@ -157,23 +154,10 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     static bool InitCurrentEventData(string? id)
     {
         m_triedEvent = id ?? holiday.currentChallengeID;
-        isCurrentEventLoad = false;
-        if (properties == null)
-            return false;
-        var path = string.Format(CultureInfo.InvariantCulture, EVENT_PATH, GetTheme(m_triedEvent));
-        var data = JSONUtils.LoadResource(path);
-        if (!data.isObject)
-        {
-            Log.Warning($"[HolidayChallengeManager] There is no holiday in {path}.");
-            return false;
-        }
-        properties.LoadEventData(data);
-        isCurrentEventLoad = true;
-        // What was made ahead for the last holiday and never opened shows that one.
-        if (!isInUse)
-            ScreenManager.DestroyScreen(SCREEN);
-        Events.Raise(OnEventLoaded);
-        return true;
+        isCurrentEventLoad = properties != null && EventScreen.TryToLoad(static () => properties!.LoadEvent(GetTheme(m_triedEvent!)), SCREEN, isInUse);
+        if (isCurrentEventLoad)
+            Events.Raise(OnEventLoaded);
+        return isCurrentEventLoad;
     }
 
     static void TryStartNewEvent()

@@ -57,6 +57,16 @@ public sealed class HolidayChallengeProperties
         }
     }
 
+    /// <exception cref="InvalidDataException">There is no such holiday.</exception>
+    public void LoadEvent(string theme)
+    {
+        var path = $"JSON/HolidayChallenge/{theme}.json";
+        var data = JSONUtils.LoadResource(path);
+        if (!data.isObject)
+            throw new InvalidDataException($"There is no holiday in {path}.");
+        LoadEventData(data);
+    }
+
     public void LoadEventData(JsonNode data)
     {
         currentEventButtonPrefabPath = data["buttonPrefab"].asString;

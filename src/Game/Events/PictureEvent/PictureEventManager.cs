@@ -92,24 +92,10 @@ public sealed partial class PictureEventManager : ManagerBase
     public static bool InitCurrentEventData(int visualEventId)
     {
         m_triedEvent = visualEventId == -1 ? picture.currentEventId + 1 : visualEventId;
-        isCurrentEventLoad = false;
-        if (properties == null)
-            return false;
-        try
-        {
-            properties.LoadEvent(m_triedEvent);
-        }
-        catch (Exception error)
-        {
-            Log.Warning($"[PictureEventManager] {error.Message}");
-            return false;
-        }
-        isCurrentEventLoad = true;
-        // What was made ahead for the last event and never opened shows that one.
-        if (!isScreenOnTop)
-            ScreenManager.DestroyScreen(PictureEventScreen.NAME);
-        Events.Raise(OnEventLoaded);
-        return true;
+        isCurrentEventLoad = properties != null && EventScreen.TryToLoad(static () => properties!.LoadEvent(m_triedEvent), PictureEventScreen.NAME, isScreenOnTop);
+        if (isCurrentEventLoad)
+            Events.Raise(OnEventLoaded);
+        return isCurrentEventLoad;
     }
 
     /// <summary>At once, whoever looks on.</summary>

@@ -143,7 +143,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
         if (currentEvent != null && status == Status.ACTIVE && !m_isEndReported)
             Report("ended");
         m_isEndReported = true;
-        foreach (var next in events.Values)
+        foreach (var next in m_events!.Values)
         {
             if (!next.isRunning)
                 continue;

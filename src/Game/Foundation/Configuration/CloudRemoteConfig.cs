@@ -10,15 +10,14 @@ public sealed class CloudRemoteConfig : Component
 {
     const string PREFIX = "config_";
 
-    static CloudRemoteConfig? m_instance;
+    static bool m_isFetchDue;
 
     bool m_initialized;
-    bool m_isFetchDue;
 
     /// <summary>Each time that an answer has been handed out.</summary>
     public static event Action<JsonNode>? OnGameParametersReceived;
 
-    public static CloudRemoteConfig? instance => m_instance;
+    public static CloudRemoteConfig? instance { get; private set; }
 
     /// <summary>There was an answer, be it that there is none.</summary>
     public static bool Loaded { get; private set; }
@@ -29,11 +28,7 @@ public sealed class CloudRemoteConfig : Component
     public string productionEnvironmentID { get; set; } = "";
 
     /// <summary>Asks as soon as there is somebody to ask.</summary>
-    public static void Load()
-    {
-        if (m_instance != null)
-            m_instance.m_isFetchDue = true;
-    }
+    public static void Load() => m_isFetchDue = true;
 
     public void Init()
     {
@@ -47,7 +42,7 @@ public sealed class CloudRemoteConfig : Component
         m_initialized = true;
     }
 
-    protected override void Wake() => m_instance = this;
+    protected override void Wake() => instance = this;
 
     protected override void Update()
     {
