@@ -5,6 +5,7 @@ namespace Tumblebox.Engine;
 /// <summary>How Linux's own library lends memory to all that is not written in C#, the drawing above all.</summary>
 static partial class LinuxMemory
 {
+    const int KEPT_IDLE = -1;
     const int OWN_BLOCK_FROM = -3;
     const int MOST_POOLS = -8;
 
@@ -20,6 +21,8 @@ static partial class LinuxMemory
         {
             _ = SetOption(OWN_BLOCK_FROM, 256 * 1024);
             _ = SetOption(MOST_POOLS, 2);
+            // Where the processor draws, each picture takes some megabytes and gives them back: to fetch them from the system every time takes longer than to draw.
+            _ = SetOption(KEPT_IDLE, 32 * 1024 * 1024);
         }
         catch (EntryPointNotFoundException)
         {
