@@ -40,7 +40,7 @@ public sealed class BundleStore : IResourceSource
         if (store.ReadCatalogue())
         {
             foreach (var bundle in store.m_announced.Values)
-                store.Mount(bundle, File.ReadAllBytes(Folders.Find(GetHostFile(bundle))!));
+                store.Mount(bundle, SafeFile.Read(Folders.Find(GetHostFile(bundle))!));
         }
         return store;
     }
@@ -107,7 +107,7 @@ public sealed class BundleStore : IResourceSource
             return false;
         try
         {
-            foreach (var entry in JsonNode.Parse(File.ReadAllBytes(file))["bundles"])
+            foreach (var entry in JsonNode.Parse(SafeFile.Read(file))["bundles"])
             {
                 var bundle = new Bundle(entry["name"].asString, entry["label"].asString, entry["size"].asLong, entry["checksum"].asString);
                 // The name becomes a file's.
@@ -203,7 +203,7 @@ public sealed class BundleStore : IResourceSource
 
     static byte[]? CheckContent(Bundle bundle, string path)
     {
-        var content = File.ReadAllBytes(path);
+        var content = SafeFile.Read(path);
         return content.Length == bundle.size && Convert.ToHexStringLower(SHA256.HashData(content)) == bundle.checksum ? content : null;
     }
 

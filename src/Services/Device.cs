@@ -58,7 +58,7 @@ public static class Device
         try
         {
             var written = File.Exists(identifierPath) ? Encoding.UTF8.GetString(SafeFile.Read(identifierPath)) : "";
-            var identifier = Array.Find([written, noted], static text => Guid.TryParseExact(text, "N", out _)) ?? Guid.NewGuid().ToString("N");
+            var identifier = Array.Find([written, noted], static text => Guid.TryParseExact(text, "N", out _)) ?? Unique.MakeNumber();
             if (identifier != written)
                 SafeFile.Write(identifierPath, identifier);
             if (identifier != noted)
@@ -71,7 +71,7 @@ public static class Device
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The player may be another one until the next start: {error.Message}");
-            return noted.Length > 0 ? noted : Guid.NewGuid().ToString("N");
+            return noted.Length > 0 ? noted : Unique.MakeNumber();
         }
     }
 }

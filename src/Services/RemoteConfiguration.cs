@@ -26,7 +26,7 @@ public static class RemoteConfiguration
         try
         {
             AddHoliday(parameters);
-            foreach (var rule in JsonNode.Parse(File.ReadAllBytes(file))[environment].Where(rule => Applies(rule, attributes)))
+            foreach (var rule in JsonNode.Parse(SafeFile.Read(file))[environment].Where(rule => Applies(rule, attributes)))
             {
                 foreach (var (name, value) in rule["parameters"].members)
                     parameters[name] = value;
@@ -46,7 +46,7 @@ public static class RemoteConfiguration
             return;
         // Dates are written so that their texts are in their order.
         var now = (Clock.utcNow + GameServer.offset).ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
-        foreach (var holiday in JsonNode.Parse(File.ReadAllBytes(file))["challenges"].Where(holiday => string.CompareOrdinal(holiday["endTime"].asString, now) > 0).Take(1))
+        foreach (var holiday in JsonNode.Parse(SafeFile.Read(file))["challenges"].Where(holiday => string.CompareOrdinal(holiday["endTime"].asString, now) > 0).Take(1))
         {
             parameters["config_communityCollection_startTime"] = holiday["startTime"];
             parameters["config_communityCollection_endTime"] = holiday["endTime"];

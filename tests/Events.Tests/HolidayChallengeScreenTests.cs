@@ -130,7 +130,11 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         switch (end)
         {
             case "won" or "killed after winning":
+                // The level has cost none, and gives none back.
+                Profile.lives.count = 2;
                 level.CheatWin();
+                Assert.True(m_host.RunUntil(() => level.state == Level.State.VICTORY, 5));
+                Assert.Equal(2, Profile.lives.count);
                 break;
             case "lost":
                 level.CheatTimeUp();

@@ -38,18 +38,20 @@ static class DamagedInputs
                         Send(sent, random);
                         break;
                     case 3 or 4:
-                        Change(Path.Combine(player, "profile.dat"), random, Damage.DoProfile);
+                        Change(Path.Combine(player, "profile.dat"), random);
                         break;
                     default:
-                        var file = files[random.Next(files.Length)];
-                        Change(file, random, Path.GetFileName(file).StartsWith("profile.dat", StringComparison.Ordinal) ? Damage.DoProfile : Damage.Do);
+                        Change(files[random.Next(files.Length)], random);
                         break;
                 }
             }
             WriteOwn(player, REMOTE, $$"""{"production": [{"parameters": {{sent}}}]}""");
             if (random.Next(3) == 0)
+            {
                 SafeFile.Write(Path.Combine(player, "services.json"), $$"""{"country": "US", "deepLink": {{(JsonNode)Damage.DoText(LINKS[random.Next(LINKS.Length)], random)}}}""");
-            var host = new HeadlessHost { dataFolder = player, seed = random.Next() };
+                Tally.Count("input at a start: link");
+            }
+            var host = new HeadlessHost { dataFolder = player, seed = random.Next(), dice = random, frameTime = Visitor.FRAME };
             host.clock = host.clock.AddHours(random.Next(24 * 14));
             new Visitor(host, random).Visit();
         }
@@ -59,7 +61,13 @@ static class DamagedInputs
         }
     }
 
-    static void Change(string path, Random random, Func<byte[], Random, byte[]> damage) => File.WriteAllBytes(path, damage(File.ReadAllBytes(path), random));
+    /// <summary>One of the player's or the services' own files.</summary>
+    static void Change(string path, Random random)
+    {
+        var book = Path.GetFileName(path).Split('.')[0];
+        File.WriteAllBytes(path, book == "profile" ? Damage.DoProfile(File.ReadAllBytes(path), random) : Damage.Do(File.ReadAllBytes(path), random));
+        Tally.Count($"input at a start: {book}");
+    }
 
     /// <summary>One that the player is about to play, and that lies where the level editor puts its own.</summary>
     static void DamageLevel(string player, Random random)
@@ -67,10 +75,12 @@ static class DamagedInputs
         var path = $"{LEVELS}/{(random.Next(2) == 0 ? "Normal" : "Easy")}/{random.Next(129, 135)}.json";
         var level = Damage.Do(File.ReadAllBytes(Path.Combine(Folders.assets, path)), random);
         SafeFile.Write(Path.Combine(player, "assets", path), level);
+        Tally.Count("input at a start: level");
     }
 
     static void Send(JsonNode sent, Random random)
     {
+        Tally.Count("input at a start: remote value");
         switch (random.Next(8))
         {
             case 0:

@@ -3,50 +3,95 @@ using Tumblebox.Tests;
 namespace Tumblebox.Overnight;
 
 /// <summary>
-/// Somebody comes home to whatever their events, the shop, support and a link have for them. However often the game is killed meanwhile, they end up with
-/// what they have when it isn't.
+/// Somebody comes home to whatever their events, the shop, support and a link have for them, and builds what can be built. However often the game is killed
+/// meanwhile, they end up with what they have when it isn't.
 /// </summary>
 static class Kills
 {
+    const int LIVES = 3;
     const int MOST_KILLS = 12;
+    const int MOST_SAVES = 60;
     const int ORDERS = 2;
     const string TABLES = "JSON/Rewards";
+    const string OPENINGS = "JSON/UI/Openings.json";
+
+    /// <summary>Chance would make one life richer than another, and nobody has days to find toys for a picture.</summary>
+    const string RULES = """
+        {"production": [{"parameters": {
+            "config_decorationEvent_targetItemsCountMultiplier": 0, "config_pictureEvent_targetItemsCountMultiplier1": 0, "config_pictureEvent_targetItemsCountMultiplier2": 0,
+            "config_pictureEvent_targetItemsCountMultiplier3": 0, "config_pictureEvent_targetItemsCountMultiplier4": 0, "config_pictureEvent_targetItemsCountMultiplier5": 0
+        }}]}
+        """;
 
     /// <summary>Days since the last visit: other events have ended, and others run.</summary>
     static readonly double[] GAPS = [0.01, 0.6, 1, 2, 3, 4, 5, 7, 12];
 
-    static readonly Dictionary<double, string> s_expected = [];
-    static string? s_start;
+    /// <summary>The last step first.</summary>
+    static readonly string[] COLOR_BUTTONS = ["SelectButton", "ColorSelectionButton01"];
+
+    static string? s_winner;
+
+    /// <summary>What the player is doing that no window tells.</summary>
+    static string s_errand = "";
 
     public static void Try(Random random)
     {
+        var (start, clock, hasErrands, name) = random.Next(4) == 0 ? ComeLater(random) : ComeToEvent(random);
+        var expected = Live(start, clock, hasErrands, null, 0);
+        for (var i = 0; i < LIVES; i++)
+        {
+            var kills = random.Next(1, MOST_KILLS + 1);
+            var wealth = Live(start, clock, hasErrands, random, kills);
+            if (wealth != expected)
+                throw new InvalidOperationException($"{name}, up to {kills} kills: {wealth} instead of {expected}");
+        }
+        if (start != s_winner)
+            Directory.Delete(start, true);
+    }
+
+    /// <summary>After some won levels.</summary>
+    static (string start, DateTime clock, bool hasErrands, string name) ComeLater(Random random)
+    {
         var gap = GAPS[random.Next(GAPS.Length)];
-        if (!s_expected.TryGetValue(gap, out var expected))
-            s_expected[gap] = expected = Live(gap, null, 0);
-        var kills = random.Next(1, MOST_KILLS + 1);
-        var wealth = Live(gap, random, kills);
-        if (wealth != expected)
-            throw new InvalidOperationException($"After {kills} kills and {gap} days: {wealth} instead of {expected}");
+        return (s_winner ??= Win(), new HeadlessHost().clock.AddDays(1 + gap), true, $"{gap} days later");
+    }
+
+    /// <summary>As far in an event as one of the states that designers look at.</summary>
+    static (string start, DateTime clock, bool hasErrands, string name) ComeToEvent(Random random)
+    {
+        var openings = JsonNode.Parse(File.ReadAllBytes(Path.Combine(Folders.assets, OPENINGS))).members.Where(static opening => !opening.Value["profile"].isAbsent).ToArray();
+        var (name, state) = openings[random.Next(openings.Length)];
+        var root = SeasonedPlayer.Copy();
+        var host = MakeHost(root);
+        if (!state["time"].isAbsent)
+            host.clock = DateTime.SpecifyKind(JSONUtils.DecodeDate(state["time"]), DateTimeKind.Utc);
+        Start(host, static () => { });
+        var profile = Profile.Serialize();
+        profile.Merge(state["profile"]);
+        Profile.Deserialize(profile);
+        Profile.player.adsRemoved = Profile.teams.showedPopupForFirstUnlocked = true;
+        Profile.Save();
+        return (root, host.clock, false, name);
     }
 
     /// <returns>What the player has in the end.</returns>
-    static string Live(double gap, Random? random, int kills)
+    static string Live(string start, DateTime clock, bool hasErrands, Random? random, int kills)
     {
-        var root = Copy(s_start ??= Prepare());
-        var host = new HeadlessHost { dataFolder = SeasonedPlayer.GetFolder(root) };
-        host.clock = host.clock.AddDays(1 + gap);
+        var root = Copy(start);
+        var host = MakeHost(root);
+        host.clock = clock;
         try
         {
             for (; kills > 0; kills--)
             {
-                // A file is whole or isn't there: only what has been written by then counts.
-                var (left, next) = (random!.Next(1, 16), "");
+                // A file is whole or isn't there: only what has been written by then counts. Most is written soon after the start.
+                var (left, next) = (1 + (int)(MOST_SAVES * Math.Pow(random!.NextDouble(), 2)), "");
                 Start(host, () =>
                 {
                     Profile.OnPreSave += Count;
                     Profile.OnPostSave += _ => Count();
                 });
-                TakeEverything(host, () => next.Length > 0);
+                TakeEverything(host, hasErrands, () => next.Length > 0);
                 if (next.Length == 0)
                     break;
                 Directory.Delete(root, true);
@@ -55,12 +100,14 @@ static class Kills
 
                 void Count()
                 {
-                    if (--left == 0)
-                        next = Copy(root);
+                    if (--left != 0)
+                        return;
+                    next = Copy(root);
+                    Tally.Count("kill: " + Describe());
                 }
             }
             Start(host, static () => { });
-            TakeEverything(host, static () => false);
+            TakeEverything(host, hasErrands, static () => false);
             var player = Profile.player;
             return $"{player.coins} coins, {player.hints}/{player.superHints}/{player.magnets}/{player.freezeTime} boosters, "
                 + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {Profile.lives.vouchers.Sum(static voucher => voucher.count)} spare lives";
@@ -71,13 +118,20 @@ static class Kills
         }
     }
 
+    /// <summary>Where it strikes.</summary>
+    static string Describe()
+    {
+        string[] places = [s_errand, .. Scene.FindAll<RewardReveal>().Where(static reveal => reveal.IsShowing).Select(static reveal => reveal.name), PopupManager.currentPopupName, ScreenManager.currentScreenName, "start"];
+        return places.First(static place => place.Length > 0);
+    }
+
     /// <summary>Levels that were won bring things for events; the game is killed before home can show any of it.</summary>
-    static string Prepare()
+    static string Win()
     {
         var root = SeasonedPlayer.Copy();
-        var host = new HeadlessHost { dataFolder = SeasonedPlayer.GetFolder(root) };
+        var host = MakeHost(root);
         host.clock = host.clock.AddDays(1);
-        SafeFile.Write(Path.Combine(host.dataFolder, "services.json"), """{"purchases": "BUY", "country": "US", "deepLink": "https://tumblebox.example/gift/two-magnets"}""");
+        SafeFile.Write(Path.Combine(host.dataFolder!, "services.json"), """{"purchases": "BUY", "country": "US", "deepLink": "https://tumblebox.example/gift/two-magnets"}""");
         // The only window that can't be closed.
         Start(host, static () => Profile.player.adsRemoved = Profile.teams.showedPopupForFirstUnlocked = true);
         for (var wins = 0; wins < 6; wins++)
@@ -93,15 +147,18 @@ static class Kills
         return root;
     }
 
+    static HeadlessHost MakeHost(string root) => new() { dataFolder = SeasonedPlayer.GetFolder(root), dice = new Random(2), frameTime = Visitor.FRAME };
+
     static void Start(HeadlessHost host, Action listen)
     {
+        s_errand = "";
         host.Start(() =>
         {
-            // Nothing is left to chance.
             var tables = JsonNode.NewObject();
             foreach (var (id, slots) in JSONUtils.LoadResource(TABLES + ".json").members)
                 tables[id] = JsonNode.NewArray(slots.Select(static slot => JsonNode.NewArray([slot[0]])));
             TestFolders.Write(TABLES + ".json", tables.ToString());
+            TestFolders.Write("JSON/Services/RemoteConfiguration.json", RULES);
             Loader.OnEnded += listen;
             GameStart.Run();
         });
@@ -109,30 +166,35 @@ static class Kills
             throw new InvalidOperationException("The game doesn't come up.");
     }
 
-    /// <summary>Buys, redeems and opens until nothing comes any more.</summary>
-    static void TakeEverything(HeadlessHost host, Func<bool> isKilled)
+    /// <summary>Buys, redeems, visits all that home leads to, builds and opens until nothing comes any more.</summary>
+    static void TakeEverything(HeadlessHost host, bool hasErrands, Func<bool> isKilled)
     {
         var (quiet, stuck, popup) = (0, 0, "");
-        for (var i = 0; i < 600 && quiet < 12 && !isKilled(); i++)
+        var visited = new HashSet<string>();
+        for (var i = 0; i < 1000 && quiet < 12 && !isKilled(); i++)
         {
             host.RunUntil(isKilled, 0.5);
             if (isKilled())
                 return;
+            s_errand = "";
             var isHome = ScreenManager.currentScreenName == "mainScreen";
             var isBusy = PopupManager.showing || !isHome || Scene.Find<HomePanel>()!.animating;
             quiet = isBusy ? 0 : quiet + 1;
             stuck = PopupManager.currentPopupName == popup ? stuck + 1 : 0;
             popup = PopupManager.currentPopupName;
-            if (quiet == 2 && Profile.previousPurchases.purchases.Count(static purchase => purchase.product == "coinPack02") < ORDERS)
-                StoreManager.Purchase("coinPack02", null);
-            else if (quiet == 4 && Profile.support.messages.Count == 0)
-                UserSupportInputPopup.Claim(new(AnalyticsManager.userID, UserSupportMessage.Payload.Type.COINS, 300, UserSupportMessage.Payload.Type.HINTS, 2));
+            if (hasErrands && quiet == 2 && Profile.previousPurchases.purchases.Count(static purchase => purchase.product == "coinPack02") < ORDERS)
+                Run("purchase", static () => StoreManager.Purchase("coinPack02", null));
+            else if (hasErrands && quiet == 4 && Profile.support.messages.Count == 0)
+                Run("code of support", static () => UserSupportInputPopup.Claim(new(AnalyticsManager.userID, UserSupportMessage.Payload.Type.COINS, 300, UserSupportMessage.Payload.Type.HINTS, 2)));
+            else if (quiet == 6 && Scene.FindAll<HomePanelButtonBase>().Find(button => visited.Add(button.name)) is var feature && feature != null)
+                feature.Get<Button>()!.Click();
             else if (PopupManager.showing && stuck % 20 == 19)
                 // Some windows lead on, and can't be closed.
                 PopupManager.GetCurrentPopup()!.GetInChildren<Button>()!.Click();
-            else if (!isHome && stuck % 60 == 59)
-                // Some events first want something to be built.
+            else if (!isHome && stuck % 200 == 199)
                 ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+            else if (!isHome && !PopupManager.showing && TryToBuild())
+                continue;
             else if (isBusy && i % 2 == 0 && (PopupManager.showing || !isHome))
                 host.Press(Key.ESCAPE);
             else
@@ -142,6 +204,25 @@ static class Kills
         }
         if (quiet < 12 && !isKilled())
             throw new InvalidOperationException($"Home never comes to rest: \"{ScreenManager.currentScreenName}\", \"{PopupManager.currentPopupName}\".");
+    }
+
+    static void Run(string errand, Action act)
+    {
+        s_errand = errand;
+        act();
+    }
+
+    /// <summary>The next part of an event's picture, in the first of its colours. False when there is none, or when something covers it.</summary>
+    static bool TryToBuild()
+    {
+        if (Scene.FindAll<RewardReveal>().Exists(static reveal => reveal.IsShowing) || Scene.FindAll<GenericTutorialOverlay>().Count > 0)
+            return false;
+        var steps = Scene.FindAll<StepButton>().Where(static step => step.ready.activeInHierarchy).Select(static step => step.GetInChildren<Button>()!);
+        var button = Scene.FindAll<Button>().Where(static button => COLOR_BUTTONS.Contains(button.name)).OrderBy(static button => Array.IndexOf(COLOR_BUTTONS, button.name)).Concat(steps).FirstOrDefault();
+        if (button == null)
+            return false;
+        button.Click();
+        return true;
     }
 
     static string Copy(string root)

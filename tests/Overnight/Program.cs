@@ -36,6 +36,7 @@ static class Program
                 return 0;
             case [var name, var seed] when TRIALS.TryGetValue(name, out var trial):
                 trial(new Random(int.Parse(seed, CultureInfo.InvariantCulture)));
+                Tally.Print(Tally.Take());
                 Console.WriteLine("Nothing happened.");
                 return 0;
             case ["save" or "buy" or "open", _]:

@@ -1,6 +1,6 @@
 namespace Tumblebox.Overnight;
 
-/// <summary>Somebody who has used all that writes something down. Made once in a process, and copied for whoever needs one.</summary>
+/// <summary>Somebody who has used all that writes something down. Made once in a process, the same in each, and copied for whoever needs one.</summary>
 static class SeasonedPlayer
 {
     const string FOLDER = "player";
@@ -26,7 +26,7 @@ static class SeasonedPlayer
     static string Make()
     {
         var folder = Directory.CreateTempSubdirectory("tumblebox-seasoned").FullName;
-        var host = new HeadlessHost { dataFolder = GetFolder(folder) };
+        var host = new HeadlessHost { dataFolder = GetFolder(folder), dice = new Random(1) };
         SafeFile.Write(Path.Combine(host.dataFolder, "services.json"), """{"purchases": "BUY", "country": "US"}""");
         host.Start(static () =>
         {
@@ -53,6 +53,9 @@ static class SeasonedPlayer
         host.RunSeconds(1);
         new Visitor(host, new Random(1)).LookAround(150);
         host.Pause(true);
+        // They appear after a minute. Nobody can tell how long all this takes.
+        foreach (var file in Directory.GetFiles(folder, "*.copy", SearchOption.AllDirectories))
+            File.Copy(file, Path.ChangeExtension(file, "older"), overwrite: true);
         return folder;
 
         void Wait(Func<bool> condition)

@@ -3,6 +3,9 @@ namespace Tumblebox.Overnight;
 /// <summary>Somebody with one finger and no patience, who taps on what they see.</summary>
 sealed class Visitor(HeadlessHost host, Random random)
 {
+    /// <summary>Seconds. Nobody looks on, and a night is short.</summary>
+    public const double FRAME = 0.05;
+
     /// <summary>Whoever hasn't found home or a level after so many taps never will.</summary>
     const int MOST_TAPS = 400;
 

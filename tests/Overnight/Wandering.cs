@@ -12,7 +12,7 @@ static class Wandering
         var root = SeasonedPlayer.Copy();
         try
         {
-            var host = new HeadlessHost { dataFolder = SeasonedPlayer.GetFolder(root), seed = random.Next() };
+            var host = new HeadlessHost { dataFolder = SeasonedPlayer.GetFolder(root), seed = random.Next(), dice = random, frameTime = Visitor.FRAME };
             var visitor = new Visitor(host, random);
             for (var session = 0; session < SESSIONS; session++)
             {

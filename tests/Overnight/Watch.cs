@@ -10,6 +10,7 @@ sealed partial class Watch(string[] trials)
     /// <summary>How often each kind has come up.</summary>
     readonly Dictionary<string, int> m_faults = [];
 
+    readonly Dictionary<string, int> m_done = [];
     int m_tried;
     DateTime m_reportedAt = DateTime.UtcNow;
 
@@ -34,13 +35,19 @@ sealed partial class Watch(string[] trials)
             for (var isWell = true; isWell;)
             {
                 var (trial, seed) = (trials[Interlocked.Increment(ref m_tried) % trials.Length], Random.Shared.Next());
-                var fault = await worker.Try(trial, seed, end);
+                var fault = await worker.Try(trial, seed, Count, end);
                 if (end.IsCancellationRequested)
                     return;
                 isWell = fault == null;
                 Note(trial, seed, fault);
             }
         }
+    }
+
+    void Count(string kind, int count)
+    {
+        lock (m_faults)
+            m_done[kind] = m_done.GetValueOrDefault(kind) + count;
     }
 
     void Note(string trial, int seed, string? fault)
@@ -63,6 +70,7 @@ sealed partial class Watch(string[] trials)
     {
         m_reportedAt = DateTime.UtcNow;
         Console.WriteLine($"{m_tried} tried, {m_faults.Values.Sum()} faults of {m_faults.Count} kinds.");
+        Tally.Print(m_done);
     }
 
     [GeneratedRegex("[0-9]+")]

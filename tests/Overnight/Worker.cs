@@ -12,6 +12,7 @@ sealed class Worker : IDisposable
     // What the game logs comes in between.
     const string ANSWER = "tried: ";
     const string GOOD = "good";
+    const string COUNTED = "counted: ";
 
     /// <summary>Whoever takes longer than this has come to a stop, also on a busy machine.</summary>
     static readonly TimeSpan PATIENCE = TimeSpan.FromMinutes(10);
@@ -41,7 +42,8 @@ sealed class Worker : IDisposable
     }
 
     /// <summary>Null when all is well; otherwise what was wrong, and the process may be gone.</summary>
-    public async Task<string?> Try(string trial, int seed, CancellationToken isOver)
+    /// <param name="count">Hears what was done, and how often.</param>
+    public async Task<string?> Try(string trial, int seed, Action<string, int> count, CancellationToken isOver)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(isOver);
         patience.CancelAfter(PATIENCE);
@@ -52,7 +54,10 @@ sealed class Worker : IDisposable
             {
                 if (line.StartsWith(ANSWER, StringComparison.Ordinal))
                     return line == ANSWER + GOOD ? null : line[ANSWER.Length..].Replace('\t', '\n');
-                Remember(line);
+                if (line.StartsWith(COUNTED, StringComparison.Ordinal) && line[COUNTED.Length..].Split(' ', 2) is [var number, var kind])
+                    count(kind, int.Parse(number, CultureInfo.InvariantCulture));
+                else
+                    Remember(line);
             }
         }
         catch (OperationCanceledException)
@@ -90,15 +95,18 @@ sealed class Worker : IDisposable
         foreach (var order in orders.GetConsumingEnumerable())
         {
             var (trial, seed) = (order.Split(' ')[0], int.Parse(order.Split(' ')[1], CultureInfo.InvariantCulture));
+            var answer = GOOD;
             try
             {
                 Program.TRIALS[trial](new Random(seed));
-                Console.WriteLine(ANSWER + GOOD);
             }
             catch (Exception error)
             {
-                Console.WriteLine(ANSWER + error.ToString().ReplaceLineEndings("\t"));
+                answer = error.ToString().ReplaceLineEndings("\t");
             }
+            foreach (var (kind, count) in Tally.Take())
+                Console.WriteLine($"{COUNTED}{count} {kind}");
+            Console.WriteLine(ANSWER + answer);
         }
     }
 

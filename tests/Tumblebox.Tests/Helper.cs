@@ -96,7 +96,7 @@ public static class Helper
             while (reveal.IsShowing)
             {
                 game.Tap();
-                Profile.Save();
+                Profile.SaveTogether(static () => { });
             }
             Console.Out.WriteLine("taken");
         }

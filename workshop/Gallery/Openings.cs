@@ -85,7 +85,7 @@ public sealed class Openings
     void SetProfile(JsonNode values)
     {
         var profile = JsonNode.Parse(m_profile);
-        Write(profile, values);
+        profile.Merge(values);
         Profile.Deserialize(profile);
         // They remember what the profile said before.
         StarTournamentManager.RefreshStatus();
@@ -145,17 +145,6 @@ public sealed class Openings
             var body = JsonNode.Parse(json);
             body["token"] = Profile.server.token;
             ServerManager.AddRequest(path, body.ToString(), null, 4);
-        }
-    }
-
-    static void Write(JsonNode onto, JsonNode values)
-    {
-        foreach (var (name, value) in values.members)
-        {
-            if (value.isObject && onto[name].isObject)
-                Write(onto[name], value);
-            else
-                onto[name] = value;
         }
     }
 }

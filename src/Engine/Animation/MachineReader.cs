@@ -168,7 +168,7 @@ sealed class MachineReader
         if (m_motions == null)
         {
             m_motions = [];
-            foreach (var motion in Folders.Find(MOTIONS) is { } library ? XmlFile.Read(MOTIONS, File.ReadAllBytes(library)).Elements() : [])
+            foreach (var motion in Folders.Find(MOTIONS) is { } library ? XmlFile.Read(MOTIONS, SafeFile.Read(library)).Elements() : [])
                 m_motions[motion.Name.LocalName] = motion;
         }
         if (m_motions.TryGetValue(element.Name.LocalName, out var found))

@@ -34,6 +34,9 @@ public sealed class JsonFile
                 var read = JsonNode.Parse(SafeFile.Read(file));
                 if (read.kind != content.kind)
                     throw new JsonException($"it holds no {content.kind}.");
+                // It would be written over what is newer, and can only not be read now.
+                if (isOutOfReach && File.GetLastWriteTimeUtc(file) < File.GetLastWriteTimeUtc(path))
+                    return;
                 content = read;
                 isOutOfReach = false;
                 if (!m_isDamaged)

@@ -98,6 +98,18 @@ public sealed class JsonNode : IEnumerable<JsonNode>
 
     public void Add(string name, JsonNode member) => this[name] = member;
 
+    /// <summary>Takes over what another object says; what that one doesn't speak of stays.</summary>
+    public void Merge(JsonNode other)
+    {
+        foreach (var (name, value) in other.members)
+        {
+            if (value.isObject && this[name].isObject)
+                this[name].Merge(value);
+            else
+                this[name] = value;
+        }
+    }
+
     /// <summary>The text of a string, a number or a boolean ("True", "False"); empty for the other kinds.</summary>
     public string asString => kind switch
     {

@@ -15,6 +15,9 @@ public sealed class HeadlessHost : Host
     public double frameTime { get; set; } = 1 / 60.0;
     public int seed { get; set; } = 1;
 
+    /// <summary>What players, devices and purchases are numbered by, from start to start. Without it no run has the same numbers as another.</summary>
+    public Random? dice { get; set; }
+
     /// <summary>The wall clock at the start.</summary>
     public DateTime clock { get; set; } = new(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
 
@@ -98,6 +101,7 @@ public sealed class HeadlessHost : Host
         m_errors.Clear();
         m_script.Clear();
         Rng.Seed(seed);
+        Unique.Use(dice);
         Clock.Set(clock);
         Log.OnWritten += (level, text) =>
         {

@@ -115,7 +115,7 @@ public static class Resources
         foreach (var extension in kind.extensions)
         {
             foreach (var file in Folders.FindAll(path + extension))
-                yield return new(path, path + extension, File.ReadAllBytes(file));
+                yield return new(path, path + extension, SafeFile.Read(file));
         }
         foreach (var source in sources ?? [])
         {

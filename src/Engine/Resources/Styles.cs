@@ -51,7 +51,7 @@ static class Styles
             var file = $"{FOLDER}/{Path.GetFileName(path)}";
             try
             {
-                foreach (var element in XmlFile.Read(file, File.ReadAllBytes(path)).Elements())
+                foreach (var element in XmlFile.Read(file, SafeFile.Read(path)).Elements())
                 {
                     if (!styles.TryAdd(element.Name.LocalName, new(element)))
                         Log.Error($"{XmlFile.Where(element)}: there are two styles \"{element.Name.LocalName}\".");

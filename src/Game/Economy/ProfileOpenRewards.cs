@@ -20,6 +20,9 @@ public sealed class ProfileOpenRewards() : ProfileEntry("openRewards")
     /// <summary>What the player has already, and hasn't seen arrive: see <see cref="FeedbackManager"/>.</summary>
     [Saved] public List<Reward> unseen { get; set; } = null!;
 
+    /// <summary>Something was paid for, and the player is still to be thanked.</summary>
+    [Saved] public bool owesThanks { get; set; }
+
     /// <summary>Promises it until it is shown. Doesn't save: that is for whoever lets go of the prize.</summary>
     public Prize Add(Reward[] rewards, string transactionName)
     {

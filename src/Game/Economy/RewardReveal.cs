@@ -28,7 +28,6 @@ public abstract class RewardReveal : Component
     Action<string>? m_endCallback;
     Action? m_afterClaimCallback;
     bool m_isToSave;
-    bool m_isGiving;
 
     public bool IsShowing => m_state != State.HIDDEN;
 
@@ -49,7 +48,7 @@ public abstract class RewardReveal : Component
         SetState(State.HIDDEN);
     }
 
-    /// <summary>Whoever gave the prize away notes it down there: both are saved together. It stays for later reveals.</summary>
+    /// <summary>Called with the prize, before the answer. It stays for later reveals.</summary>
     public void SetCBAfterClaim(Action? callback) => m_afterClaimCallback = callback;
 
     /// <summary>A tap, wherever it lands.</summary>
@@ -112,7 +111,6 @@ public abstract class RewardReveal : Component
     {
         App.OnQuit -= Finish;
         SessionManager.OnBegun -= Finish;
-        EndGiving();
     }
 
     protected override void Update()
@@ -144,40 +142,33 @@ public abstract class RewardReveal : Component
 
     protected void ClaimAndEnd(bool noAnimation)
     {
-        // The prize, and what its event notes down about it until the end, reach the disk together or not at all.
-        Profile.BeginChange();
-        m_isGiving = true;
-        // Otherwise the player has been given it already: it was taken for one that nobody shows.
-        if (m_openPrize == null || Profile.openRewards.prizes.Remove(m_openPrize))
-            FeedbackManager.Claim(m_currRewards, m_transactionName, m_addedParameters);
-        Events.Raise(m_afterClaimCallback);
         if (noAnimation)
             End();
         else
             SetState(State.ANIMATING_OUT);
     }
 
-    void End()
+    /// <summary>
+    /// The prize, and what its event notes down about it, reach the disk together or not at all. So it isn't given before it is gone: others save while it
+    /// fades.
+    /// </summary>
+    void End() => Profile.SaveTogether(() =>
     {
-        Profile.BeginChange();
+        if (m_currRewards.Length > 0)
+        {
+            // Otherwise the player has been given it already: it was taken for one that nobody shows.
+            if (m_openPrize == null || Profile.openRewards.prizes.Remove(m_openPrize))
+                FeedbackManager.Claim(m_currRewards, m_transactionName, m_addedParameters);
+            Events.Raise(m_afterClaimCallback);
+        }
         SetState(State.HIDDEN);
         Events.Raise(m_endCallback, m_rewardType);
-        Profile.EndChange();
-    }
-
-    void EndGiving()
-    {
-        if (m_isGiving)
-            Profile.EndChange();
-        m_isGiving = false;
-    }
+    });
 
     /// <summary>The game is left for good, or was for hours.</summary>
     void Finish()
     {
-        if (m_state == State.ANIMATING_OUT)
+        if (m_state != State.HIDDEN)
             End();
-        else if (m_state != State.HIDDEN)
-            ClaimAndEnd(noAnimation: true);
     }
 }

@@ -13,6 +13,7 @@ public partial class Level
         {
             Tell(OnVictoryChallengeLevel);
             ResetProgress();
+            // It has cost no life.
             Take(HolidayChallengeManager.OnChallengeLevelVictory);
         }
         else
@@ -23,8 +24,8 @@ public partial class Level
             ResetProgress();
             if (!Profile.isLent)
                 Take(SendResult, static () => LeaderboardsManager.AddMedals(1), CountForChests, BankEventItems, MiniGamesManager.OnRegularLevelVictory);
+            Take(LivesManager.GiveLifeBack);
         }
-        Take(LivesManager.GiveLifeBack);
     });
 
     void RunOutOfTime()

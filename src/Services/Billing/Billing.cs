@@ -105,7 +105,7 @@ public sealed class Billing : Component
             yield break;
         }
         var now = Clock.utcNow;
-        var order = new Order(Guid.NewGuid().ToString("N"), product.id, now, answer == PurchaseAnswer.BUY ? default : now.AddSeconds(ServiceSettings.payLaterSeconds), note);
+        var order = new Order(Unique.MakeNumber(), product.id, now, answer == PurchaseAnswer.BUY ? default : now.AddSeconds(ServiceSettings.payLaterSeconds), note);
         if (!m_book.Add(order))
         {
             m_listener.OnPurchaseFailed(product, PurchaseFailureReason.UNKNOWN);

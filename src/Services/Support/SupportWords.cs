@@ -12,7 +12,7 @@ sealed class SupportWords
     public SupportWords()
     {
         var language = LANGUAGES.Contains(Device.language) ? Device.language : LANGUAGES[0];
-        var json = JsonNode.Parse(File.ReadAllBytes(Folders.Find($"JSON/Services/Support/{language}.json")!));
+        var json = JsonNode.Parse(SafeFile.Read(Folders.Find($"JSON/Services/Support/{language}.json")!));
         (hello, m_other) = (json["hello"].asString, json["other"].asString);
         questions = [.. json["questions"].Select(static one => new Question(one["question"].asString, one["answer"].asString, [.. one["words"].Select(static word => word.asString)]))];
     }

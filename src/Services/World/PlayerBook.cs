@@ -45,11 +45,11 @@ sealed class PlayerBook
     /// <param name="token">By which the player is known from now on. It is said once and not kept.</param>
     public ServerPlayer Add(string country, out string token)
     {
-        token = RandomNumberGenerator.GetHexString(32, true);
+        token = Unique.MakeNumber();
         var player = new ServerPlayer
         {
             hash = Hash(token),
-            friendlyId = RandomNumberGenerator.GetString(LETTERS, 8),
+            friendlyId = Unique.Make(LETTERS, 8),
             id = m_players.Select(static player => player.id).DefaultIfEmpty(FIRST_PLAYER).Max() + 1,
             country = country,
             isChanged = true,

@@ -42,6 +42,6 @@ sealed class World
 
     public static int GetLanguage(string language) => Math.Max(0, Array.IndexOf(LANGUAGES, language));
 
-    static JsonNode Load(string name) => JsonNode.Parse(File.ReadAllBytes(Folders.Find($"JSON/Services/World/{name}.json")
+    static JsonNode Load(string name) => JsonNode.Parse(SafeFile.Read(Folders.Find($"JSON/Services/World/{name}.json")
         ?? throw new FileNotFoundException($"The world misses its \"{name}\".")));
 }

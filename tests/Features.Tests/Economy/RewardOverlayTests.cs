@@ -37,8 +37,10 @@ public sealed class RewardOverlayTests : IDisposable
         m_game.host.RunSeconds(1.5);
         m_game.Tap();
         m_game.Tap();
-        Assert.Equal((15, 0), (earned, m_ended.Count));
+        // The prize comes together with what its event notes down about it.
+        Assert.Equal((0, 0), (earned, m_ended.Count));
         m_game.host.RunSeconds(0.5);
+        Assert.Equal(15, earned);
         Assert.Equal(["level_chest"], m_ended);
         Assert.False(overlay.IsShowing);
         Assert.True(FeedbackManager.isThereAnyCoinsInFeedbackList);

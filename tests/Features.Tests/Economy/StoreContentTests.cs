@@ -70,10 +70,13 @@ public sealed class StoreContentTests : IDisposable
         counter.AnimateCounting(100, () => arrived++);
         for (var i = 0; i < 60; i++)
         {
+            // What is spent is gone at once, however much is still to arrive.
+            if (i == 20)
+                Profile.player.coins -= 50;
             m_game.host.RunFrames(1);
             seen.Add(counter.text!.text);
         }
-        Assert.Equal(("250", "350", 1), (seen[0], seen[^1], arrived));
+        Assert.Equal(("250", "300", 1), (seen[0], seen[^1], arrived));
         Assert.InRange(seen.Distinct().Count(), 35, 45);
     }
 }

@@ -131,6 +131,23 @@ public sealed class ChainSaleTests : IDisposable
     }
 
     [Fact]
+    public void AStepThatIsPaidWhileTheSaleEndsStillOpensTheChest()
+    {
+        Start("ASK");
+        Open();
+        record.itemsCollected = 3;
+        m_host.RunSeconds(12);
+        var coins = Profile.player.coins;
+        Tap(4, 0.5);
+        Clock.Set(ChainSaleManager.currentSale!.endTime.AddMinutes(1));
+        App.foreground!.FindChild("BuyButton")!.Get<Button>()!.Click();
+        m_host.RunSeconds(12);
+        m_host.Tap(new(540, 900));
+        m_host.RunSeconds(4);
+        Assert.Equal(coins + 2000 + 150, Profile.player.coins);
+    }
+
+    [Fact]
     public void TheCalendarCountsInUniversalTimeAndCoversTwoYears()
     {
         Start();

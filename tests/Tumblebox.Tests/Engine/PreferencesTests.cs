@@ -55,6 +55,9 @@ public class PreferencesTests
     {
         using var folders = new TestFolders();
         var path = folders.PathOf("player/preferences.json");
+        // It stands in for one that is spoilt, but knows less than one that is held.
+        SafeFile.Write(path + ".older", """{"token": "old"}""");
+        File.SetLastWriteTimeUtc(path + ".older", DateTime.UtcNow.AddMinutes(-5));
         SafeFile.Write(path, """{"token": "abc"}""");
         var host = new HeadlessHost { dataFolder = folders.PathOf("player") };
         using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))

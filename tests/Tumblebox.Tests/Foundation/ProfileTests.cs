@@ -204,6 +204,22 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void ACopyThatIsHeldIsWaitedForWhenTheFileIsSpoilt()
+    {
+        Save(100);
+        File.WriteAllBytes(path, []);
+        Restart();
+        using (File.Open(path + ".copy", FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Profile.Load();
+            Assert.True(Profile.isOutOfReach);
+        }
+        Restart();
+        Profile.Load();
+        Assert.Equal(100, Profile.player.coins);
+    }
+
+    [Fact]
     public void SectionsReadWhatIsThereAndTakeDefaultsForTheRest()
     {
         Profile.player.coins = 5;

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>Shows how many coins the player has. Coins that are on their way to it are counted as they arrive.</summary>
+/// <summary>Shows how many coins the player has. Coins that are on their way to it are counted as they arrive; those that are spent go at once.</summary>
 public sealed class CoinCounter : Component
 {
     public enum State { IDLE, INCREMENTING }
@@ -10,6 +10,7 @@ public sealed class CoinCounter : Component
     State m_state;
     float m_timer = -1;
     int m_displayedValue = -1;
+    int m_balance;
     int m_animationStartDisplayedValue;
     int m_animationAmountToAdd;
     Action? m_animationFinishCallback;
@@ -60,16 +61,28 @@ public sealed class CoinCounter : Component
 
     protected override void Enable()
     {
+        m_balance = Profile.player.coins;
         if (autoUpdate)
             Refresh();
     }
 
     protected override void Update()
     {
+        FollowSpending();
         if (m_state == State.INCREMENTING)
             CountOn();
         else if (autoUpdate)
             Refresh();
+    }
+
+    void FollowSpending()
+    {
+        var spent = m_balance - Profile.player.coins;
+        m_balance = Profile.player.coins;
+        if (autoUpdate || spent <= 0)
+            return;
+        m_animationStartDisplayedValue -= spent;
+        Set(Math.Max(0, m_displayedValue - spent));
     }
 
     void CountOn()

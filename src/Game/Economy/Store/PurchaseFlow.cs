@@ -9,9 +9,6 @@ public static class PurchaseFlow
     /// <summary>What is being bought before the player's eyes.</summary>
     static string? m_seenProduct;
 
-    /// <summary>Something that was paid for late, or when the game was last left, is there: the player is still to be thanked.</summary>
-    public static bool hasArrivedLate { get; set; }
-
     /// <summary>Does nothing while another purchase runs.</summary>
     /// <param name="context">See <see cref="StoreManager.Purchase"/>.</param>
     /// <param name="onDone">Whether the player has it now. What it changes is saved together with the purchase.</param>
@@ -50,10 +47,24 @@ public static class PurchaseFlow
     public static void ShowResult(bool success, Popup.ClosedCallback? onClosed = null)
     {
         if (success)
-            PopupManager.Show("purchaseFeedback", onClosed);
+            Thank(onClosed);
         else if (m_isPending)
             PopupManager.Show("purchaseFailed", null, "title", StringManager.GetString("purchasePendingTitle"), "body", StringManager.GetString("purchasePendingBody"));
         else
             PopupManager.Show("purchaseFailed");
+    }
+
+    /// <summary>Home does it again for whoever was gone before they had read it.</summary>
+    static void Thank(Popup.ClosedCallback? onClosed)
+    {
+        Profile.openRewards.owesThanks = true;
+        PopupManager.Show("purchaseFeedback", (canceled, param) =>
+        {
+            Profile.openRewards.owesThanks = false;
+            Profile.Save();
+            onClosed?.Invoke(canceled, param);
+        });
+        // A window that can't be made must not keep home waiting.
+        Profile.openRewards.owesThanks &= PopupManager.showing;
     }
 }

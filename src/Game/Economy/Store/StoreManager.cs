@@ -128,7 +128,8 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
 
     void Deliver(Product product)
     {
-        PurchaseFlow.hasArrivedLate |= product.id != m_productInHand;
+        // Who has it in hand is thanked where it was bought.
+        Profile.openRewards.owesThanks |= product.id != m_productInHand;
         var context = TakeContext(product);
         var history = Profile.previousPurchases;
         if (product.type != ProductType.NON_CONSUMABLE || !history.WasPurchased(product.id))

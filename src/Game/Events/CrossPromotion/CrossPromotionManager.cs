@@ -41,9 +41,9 @@ public sealed class CrossPromotionManager : ManagerBase
 
     public static bool CanShowBanner() => banners.Count > 0 && Config.GetValue("crossPromotion.banners.enabled", false);
 
-    public static void LoadRandomBanner() => banner = overrideBanner ?? Pick(banners);
+    public static void LoadRandomBanner() => banner = overrideBanner ?? Utils.GetRandomElement(banners);
 
-    public static void LoadRandomPopup() => popup = overridePopup ?? Pick(popups);
+    public static void LoadRandomPopup() => popup = overridePopup ?? Utils.GetRandomElement(popups);
 
     public static bool IsGoingToShowPopup()
     {
@@ -67,6 +67,4 @@ public sealed class CrossPromotionManager : ManagerBase
     protected override void Disable() => Level.OnVictory -= OnVictory;
 
     void OnVictory(Level level) => m_victoryCount.value++;
-
-    static Entry? Pick(IReadOnlyList<Entry> entries) => entries.Count == 0 ? null : entries[Random.Shared.Next(entries.Count)];
 }

@@ -166,7 +166,7 @@ public static class JSONUtils
         {
             try
             {
-                var json = JsonNode.Parse(File.ReadAllBytes(file));
+                var json = JsonNode.Parse(SafeFile.Read(file));
                 if (fault != null)
                     Log.Warning($"{path} was replaced by a file that can't be read; the game's own is taken: {fault.Message}");
                 return json;

@@ -27,10 +27,6 @@ public static partial class Profile
     /// <summary>Saves wait for the end of <see cref="SaveTogether"/>.</summary>
     static bool m_isHeld;
 
-    /// <summary>Changes that have begun and not ended, and whether somebody saved meanwhile.</summary>
-    static int m_changes;
-    static bool m_isSaveDue;
-
     /// <summary>Each section as it was last written, for the day on which one fails to be.</summary>
     static Dictionary<string, JsonNode>? m_written;
 
@@ -63,10 +59,9 @@ public static partial class Profile
             LoadAtRightTime(path, encrypted);
             Events.Raise(OnPostLoad, true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (IsRefusal(error))
         {
-            isOutOfReach = true;
-            Log.Error($"The profile is there, but can't be read now: {error.Message}");
+            KeepAway(error);
             Events.Raise(OnPostLoad, false);
         }
         catch (Exception error)
@@ -74,33 +69,14 @@ public static partial class Profile
             m_isFileDamaged = true;
             Log.Warning($"Could not load profile: {error.Message}");
             Events.Raise(OnPostLoad, false);
-            // When only this one file was spoilt, nothing is lost.
-            if (!TryToLoad(path + COPY, encrypted) && !TryToLoad(path + PREVIOUS, encrypted) && !TryToLoad(path + OLDER, encrypted))
-                Reset();
-            Save(encrypted);
+            LoadAnother(path, encrypted);
         }
-    }
-
-    /// <summary>
-    /// As <see cref="SaveTogether"/>, for a change that takes a moment to end: saves wait for <see cref="EndChange"/>, only what is saved
-    /// together does not. Keep it short.
-    /// </summary>
-    public static void BeginChange() => m_changes++;
-
-    public static void EndChange()
-    {
-        if (--m_changes > 0 || !m_isSaveDue)
-            return;
-        m_isSaveDue = false;
-        Save();
     }
 
     /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
     public static void Save(bool encrypted = true)
     {
-        if (m_changes > 0)
-            m_isSaveDue = true;
-        else if (!m_isHeld)
+        if (!m_isHeld)
             Write(encrypted);
     }
 
@@ -254,6 +230,21 @@ public static partial class Profile
         return json.isObject ? json : throw new FormatException("The file holds no profile.");
     }
 
+    /// <summary>When only the profile's own file was spoilt, nothing is lost.</summary>
+    static void LoadAnother(string path, bool encrypted)
+    {
+        try
+        {
+            if (!TryToLoad(path + COPY, encrypted) && !TryToLoad(path + PREVIOUS, encrypted) && !TryToLoad(path + OLDER, encrypted))
+                Reset();
+            Save(encrypted);
+        }
+        catch (Exception error) when (IsRefusal(error))
+        {
+            KeepAway(error);
+        }
+    }
+
     static bool TryToLoad(string path, bool encrypted)
     {
         if (!File.Exists(path))
@@ -263,10 +254,18 @@ public static partial class Profile
             Deserialize(Parse(ReadText(path), encrypted));
             return true;
         }
-        catch (Exception)
+        catch (Exception error) when (!IsRefusal(error))
         {
             return false;
         }
+    }
+
+    static bool IsRefusal(Exception error) => error is IOException or UnauthorizedAccessException;
+
+    static void KeepAway(Exception error)
+    {
+        isOutOfReach = true;
+        Log.Error($"The profile is there, but can't be read now: {error.Message}");
     }
 
     /// <summary>What becomes of the file that a save replaces; null when it can go.</summary>

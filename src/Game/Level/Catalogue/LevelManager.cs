@@ -185,7 +185,7 @@ public sealed partial class LevelManager : ManagerBase
         {
             try
             {
-                var level = new LevelProperties(JsonNode.Parse(File.ReadAllBytes(file)));
+                var level = new LevelProperties(JsonNode.Parse(SafeFile.Read(file)));
                 if (!mustBePlayable || file == files[^1] || IsPlayable(level))
                     return level;
             }

@@ -177,12 +177,13 @@ public sealed class InviteFriendsPopup : Popup
         if (m_timer < PROGRESS_FILL_DURATION)
             return;
         // The friends count as rewarded together with the prize that is shown, or not at all.
-        Profile.BeginChange();
-        InviteFriendsManager.CalculateAndUpdateNewTotalAffiliatedStep();
-        if (!m_shouldGetReward)
-            RefreshProgressBar();
-        SetState(m_shouldGetReward ? State.REWARD_OVERLAY : State.IDLE);
-        Profile.EndChange();
+        Profile.SaveTogether(() =>
+        {
+            InviteFriendsManager.CalculateAndUpdateNewTotalAffiliatedStep();
+            if (!m_shouldGetReward)
+                RefreshProgressBar();
+            SetState(m_shouldGetReward ? State.REWARD_OVERLAY : State.IDLE);
+        });
     }
 
     void OnRewardOverlayDone(string rewardType)

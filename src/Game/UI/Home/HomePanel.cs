@@ -153,19 +153,14 @@ public sealed partial class HomePanel : Panel
     /// <summary>Whatever was won or bought meanwhile, wherever the player looks. Nobody has to call for it.</summary>
     void ShowWhatWaits()
     {
-        if (PurchaseFlow.hasArrivedLate)
-        {
-            PurchaseFlow.hasArrivedLate = false;
+        if (Profile.openRewards.owesThanks)
             PurchaseFlow.ShowResult(true);
-        }
         else if (!TryToShowGains())
-        {
             CheckAutoPopups();
-        }
     }
 
     /// <summary>First the thanks, then what was paid for.</summary>
-    bool TryToShowGains() => !PurchaseFlow.hasArrivedLate && m_mainScreen.TryToForceFeedbackSequence();
+    bool TryToShowGains() => !Profile.openRewards.owesThanks && m_mainScreen.TryToForceFeedbackSequence();
 
     /// <summary>The finger turns the pages unless something is going on here.</summary>
     void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION) && !isShowingReward;
