@@ -42,6 +42,21 @@ public sealed class LevelPopupTests : IDisposable
     }
 
     [Fact]
+    public void ABoostThatWasFreeForATimeIsSoldAfterIt()
+    {
+        Profile.progress.level = 40;
+        (Profile.player.extraTime.count, Profile.player.extraTime.unlimitedEndTime) = (0, OnlineTimeManager.now.AddSeconds(2));
+        PopupManager.Show("preGame");
+        m_game.host.RunSeconds(1);
+        m_game.Tap("ExtraTime");
+        Assert.Equal("preGame", PopupManager.currentPopupName);
+        // Until the word about it has gone.
+        m_game.host.RunSeconds(3);
+        m_game.Tap("ExtraTime");
+        Assert.Equal("preGameBoostersBuy", PopupManager.currentPopupName);
+    }
+
+    [Fact]
     public void ABoosterThatIsMissingStopsTheLevelUntilItIsBoughtOrTurnedDown()
     {
         Config.SetValue("game.boosts.hint.unlockLevel", 0);

@@ -66,6 +66,13 @@ public sealed class PreGameBoosterElement : Component
         Refresh();
     }
 
+    // Whoever takes a while to begin must not count on what has ended.
+    protected override void Update()
+    {
+        if (m_state == State.UNLIMITED && OnlineTimeManager.now >= profile.unlimitedEndTime)
+            Refresh();
+    }
+
     void SetState(State state)
     {
         m_state = state;
