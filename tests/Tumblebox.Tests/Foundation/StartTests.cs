@@ -55,6 +55,24 @@ public sealed class StartTests
         Assert.Equal((7, 2), (Profile.player.coins, Profile.meta.sessions));
     }
 
+    /// <summary>Nobody saves between the last level of an evening and its end.</summary>
+    [Fact]
+    public void WhatTheDiskDidntTakeIsWrittenBeforeTheGameIsLeft()
+    {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        var inTheWay = Directory.CreateDirectory(folders.PathOf("player/profile.dat.new"));
+        Profile.player.coins = 7;
+        Profile.Save();
+        m_host.RunSeconds(3);
+        inTheWay.Delete();
+        m_host.Pause(true);
+        Profile.Load();
+        Assert.Equal(7, Profile.player.coins);
+    }
+
     [Fact]
     public void EscapeLeavesWhileTheGameLoads()
     {

@@ -87,6 +87,8 @@ public sealed partial class AdvertisingManager : ManagerBase
         RewardedVideos.AddListener(this);
         Banners.AddListener(this);
         Config.OnLoaded += OnConfigLoaded;
+        // There may have been no network at the start.
+        SessionManager.OnBegun += InitTAds;
         m_rewardedVideosAdHandler = RewardedVideos.GetAdHandler();
         m_interstitialAdHandler = Interstitials.GetAdHandler();
         m_bannersAdHandler = Banners.GetAdHandler();

@@ -147,7 +147,7 @@ public sealed class CloudSaveManager : ManagerBase
         if (document == null || !force && !canRestoreToProfile)
             yield break;
         // Nobody becomes somebody else in the midst of a level.
-        yield return Wait.Until(static () => ScreenManager.currentScreenName != "game");
+        yield return Wait.Until(static () => ScreenManager.GetCurrentScreen() is not PlayingScreen);
         if (!force && !canRestoreToProfile)
             yield break;
         Profile.SetAside();

@@ -33,7 +33,7 @@ public static partial class Profile
         {
             FollowClock(Serialize(meta.modifiedTimestamp), GetPath(encrypted: true), encrypted: true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (IsRefusal(error))
         {
             Log.Warning($"Whether the clock was wrong can't be told now: {error.Message}");
         }

@@ -24,6 +24,9 @@ public static partial class Profile
     /// <summary>The file holds something that could not be read. It may still be worth something to somebody, so it is never written over.</summary>
     static bool m_isFileDamaged;
 
+    /// <summary>The last save failed: there is more than the file says.</summary>
+    static bool m_isBehind;
+
     /// <summary>Saves wait for the end of <see cref="SaveTogether"/>.</summary>
     static bool m_isHeld;
 
@@ -71,6 +74,13 @@ public static partial class Profile
             Events.Raise(OnPostLoad, false);
             LoadAnother(path, encrypted);
         }
+    }
+
+    /// <summary>Saves once more when that failed the last time.</summary>
+    public static void CatchUp()
+    {
+        if (m_isBehind)
+            Save();
     }
 
     /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
@@ -128,11 +138,13 @@ public static partial class Profile
             SafeFile.Write(path, text, GetNameForOld(path));
             m_isFileDamaged = false;
             SafeFile.Write(path + COPY, text);
+            m_isBehind = false;
             Events.Raise(OnPostSave, true);
             return true;
         }
         catch (Exception error)
         {
+            m_isBehind = true;
             Log.Warning($"Could not save profile: {error.Message}");
             Events.Raise(OnPostSave, false);
             return false;

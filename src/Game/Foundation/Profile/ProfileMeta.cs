@@ -34,8 +34,14 @@ public sealed class ProfileMeta() : ProfileTimedEntry("meta")
         createdTimestamp = modifiedTimestamp = Clock.utcNow;
     }
 
-    /// <summary>A player stays who they are, also when it isn't known how it was before.</summary>
-    public override JsonNode GoBack(JsonNode before, JsonNode since) => before.isAbsent ? since : before;
+    /// <summary>A player stays who they are, also when it isn't known how it was before. No session comes twice.</summary>
+    public override JsonNode GoBack(JsonNode before, JsonNode since)
+    {
+        if (before.isAbsent)
+            return since;
+        before["sessions"] = since["sessions"];
+        return before;
+    }
 
     public override JsonNode Save(DateTime timestamp)
     {

@@ -48,7 +48,7 @@ public sealed class SessionManager : Component
     /// <summary>Yesterday's offers make room for today's. What the player is in the midst of stays; what they can only wait for comes to its end first.</summary>
     void GoHome()
     {
-        if (BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing)
+        if (BusyOverlay.showing || App.foreground != null || AdvertisingManager.fullScreenAdShowing)
             return;
         m_isHomeDue = false;
         var (screen, popup) = (ScreenManager.GetCurrentScreen(), PopupManager.GetCurrentPopup());
