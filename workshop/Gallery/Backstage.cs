@@ -11,10 +11,11 @@ static class Backstage
 
     /// <summary>Opens a window with one component in it, and stays until that is left.</summary>
     /// <param name="frameTime">Seconds that pass from picture to picture, however long it takes to draw one; 0 for the real time.</param>
-    public static void Run<T>(string title, double frameTime = 0) where T : Component, new()
+    /// <param name="size">Of the window.</param>
+    public static void Run<T>(string title, double frameTime = 0, (int width, int height) size = default) where T : Component, new()
     {
         var folder = Directory.CreateTempSubdirectory("tumblebox").FullName;
-        new WindowHost(title) { frameTime = frameTime }.Run(() =>
+        new WindowHost(title) { frameTime = frameTime, size = size }.Run(() =>
         {
             Folders.persistent = folder;
             Clock.Set(Openings.NOW);

@@ -81,13 +81,15 @@ sealed class WindowPicture
         GpuState.End(m_viewport);
     }
 
-    /// <summary>What it is now, without the bars around it.</summary>
-    public Texture Copy()
+    /// <summary>What it is now.</summary>
+    /// <param name="isWhole">With what lies around the screen.</param>
+    public Texture Copy(bool isWhole)
     {
         var whole = Texture.ReadBack(m_target!.texture, m_target.width, m_target.height).AsSpan();
-        var copy = new Texture((int)m_viewport.width, (int)m_viewport.height);
+        var part = isWhole ? new(0, 0, m_target.width, m_target.height) : m_viewport;
+        var copy = new Texture((int)part.width, (int)part.height);
         for (var y = 0; y < copy.height; y++)
-            whole.Slice((y + (int)m_viewport.y) * m_target.width + (int)m_viewport.x, copy.width).CopyTo(copy.GetPixels().AsSpan(y * copy.width));
+            whole.Slice((y + (int)part.y) * m_target.width + (int)part.x, copy.width).CopyTo(copy.GetPixels().AsSpan(y * copy.width));
         return copy;
     }
 

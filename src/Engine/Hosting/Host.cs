@@ -123,7 +123,7 @@ public abstract class Host
     }
 
     /// <summary>The game's picture as it stands now.</summary>
-    protected internal virtual Texture Capture()
+    protected internal virtual Texture Capture(bool isWhole)
     {
         var texture = new Texture((int)Display.width / 2, (int)Display.height / 2);
         Array.Fill(texture.GetPixels(), new Color32(0, 0, 0));
