@@ -59,6 +59,9 @@ static class Surfaces
         Console.WriteLine("Surfaces made");
     }
 
+    /// <summary>A ground whose light goes on beside the screen: five screens wide, and the painter's place is 0 to 1 on the middle one.</summary>
+    public static Texture PaintWide(Func<Vector2, Vector3> painter) => Paint(2160, 936, new(5, 2.167f), p => painter(p - new Vector2(2, 0)));
+
     /// <param name="size">What the picture covers; the painter is asked for the colours of its points.</param>
     public static Texture Paint(int width, int height, Vector2 size, Func<Vector2, Vector3> painter)
     {

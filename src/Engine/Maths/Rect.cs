@@ -19,6 +19,8 @@ public record struct Rect(float x, float y, float width, float height)
 
     public readonly bool Overlaps(Rect other) => other.xMax > x && other.x < xMax && other.yMax > y && other.y < yMax;
 
+    public readonly Rect Move(Vector2 way) => this with { x = x + way.X, y = y + way.Y };
+
     public readonly Rect Intersect(Rect other)
     {
         var min = Vector2.Max(position, other.position);

@@ -3,16 +3,17 @@ using System.Numerics;
 namespace Tumblebox.Engine;
 
 /// <summary>
-/// Fills what a window of another shape leaves beside the screen, or above and below. Whatever reaches across the whole screen goes on
-/// there as in a mirror, a little darker: the ground, the sky, and the shade behind a popup.
+/// Fills what a window of another shape leaves beside the screen, or above and below, in dimmer light. Whatever reaches across the whole
+/// screen goes on there as in a mirror: the ground, the sky, and the shade behind a popup. So does what a <see cref="Backdrop"/> holds, while
+/// light shines on from its own middle.
 /// </summary>
 sealed class Surroundings
 {
     const float TOLERANCE = 1;
+    const float LIGHT = 0.78f;
 
     // The edge of the screen casts a shadow, so that nobody looks for toys behind it.
     const float SHADOW_WIDTH = 70;
-    static readonly Color SHADE = new(0.04f, 0.05f, 0.18f, 0.38f);
     static readonly Color SHADOW = new(0.04f, 0.05f, 0.18f, 0.45f);
 
     readonly List<(Graphic graphic, Look look, int firstRun, int endRun)> m_graphics = [];
@@ -28,7 +29,8 @@ sealed class Surroundings
         if (graphic is not (Picture or RawPicture or Plate))
             return;
         var area = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix).Intersect(look.clip);
-        if (graphic is Spotlight || area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
+        var isSeen = area is { width: > 0, height: > 0 };
+        if (graphic is Spotlight || look.isBackdrop && isSeen || area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
             m_graphics.Add((graphic, look, firstRun, endRun));
     }
 
@@ -61,13 +63,25 @@ sealed class Surroundings
         var axis = place.X != 0 ? 0 : 1;
         var side = Vector2.One;
         side[axis] = isTurned ? -1 : 1;
-        painter.Aim(viewport with { x = viewport.x + place.X * viewport.width, y = viewport.y + place.Y * viewport.height }, side);
-        var whole = new Look(1, new(0, 0, Display.width, Display.height));
+        viewport = viewport.Move(place * viewport.size);
+        painter.Aim(viewport, side);
+        var whole = new Look(1, new(0, 0, Display.width, Display.height), LIGHT);
         painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SceneDrawer.emptiness);
         DrawGround(painter, whole);
         foreach (var (graphic, look, _, _) in m_graphics)
-            graphic.DrawBeside(painter, look);
-        painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SHADE);
+        {
+            var dim = look with { light = look.light * LIGHT };
+            if (!graphic.isLight)
+            {
+                graphic.DrawBeside(painter, dim);
+                continue;
+            }
+            painter.Flush();
+            painter.Aim(viewport, Vector2.One, place * Display.size);
+            graphic.Draw(painter, dim with { clip = look.clip.Move(place * Display.size) });
+            painter.Flush();
+            painter.Aim(viewport, side);
+        }
         if (place.Length() == 1)
             DrawShadow(painter, whole, axis, isAtEnd: place[axis] > 0);
         painter.Flush();
