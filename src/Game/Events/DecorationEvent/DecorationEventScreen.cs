@@ -318,14 +318,16 @@ public sealed class DecorationEventScreen : EventScreen
         }
     }
 
+    /// <summary>To the middle of a tall screen, and above the colours what they are for.</summary>
     void LiftRoom()
     {
         if (m_colors == null)
             return;
+        var middle = (Display.height - Display.LEAST_HEIGHT) / 2;
         var openness = m_colors.sceneObject.activeSelf ? m_colors.openness : 0;
         var place = (RectTransform)m_steps[m_currentStepNum].transform;
         var height = place.anchoredPosition.Y + Math.Min(place.rect.height, LEAST_HEIGHT_OF_CHOSEN) / 2;
-        var lift = MathF.Max(LEAST_HEIGHT_OF_CHOSEN - height, 0) * Easing.Apply(0, 1, openness, 1, Easing.Type.OUT_CUBIC);
+        var lift = middle + MathF.Max(LEAST_HEIGHT_OF_CHOSEN - height - middle, 0) * Easing.Apply(0, 1, openness, 1, Easing.Type.OUT_CUBIC);
         ((RectTransform)m_decorationEventContainer.transform).anchoredPosition = new(0, lift);
     }
 
