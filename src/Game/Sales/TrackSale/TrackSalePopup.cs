@@ -27,6 +27,9 @@ public abstract class TrackSalePopup : SalePopup
     /// <summary>Each lies between its place and the next one.</summary>
     [Part("Part")] SceneObject[] m_pathsArray = null!;
 
+    /// <summary>From the last place into the tunnel.</summary>
+    [Part] SceneObject m_in = null!;
+
     /// <summary>In the order of their places.</summary>
     TrackSaleElement[] m_elements = [];
     RewardReceiveFeedback m_rewardFeedback = null!;
@@ -125,6 +128,7 @@ public abstract class TrackSalePopup : SalePopup
             (element.localPosition, element.localScale) = (default, Vector3.One);
             element.sceneObject.SetActive(true);
         }
+        m_in.SetActive(m_saleElementsArray[^1].sceneObject.activeSelf);
     }
 
     void OnElementClicked(TrackSaleElement element)
