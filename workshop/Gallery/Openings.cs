@@ -42,6 +42,9 @@ public sealed class Openings
         CardsShuffleManager.TryToUnlock();
         SetSales(state);
         SetTeam(state["team"]);
+        // Otherwise the lists would not know what the player has found.
+        if (Profile.communityCollection.foundInAll > 0)
+            CommunityCollectionManager.SendData(Profile.progress.level, 1, Profile.communityCollection.foundInAll);
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
         PopupManager.Close();
