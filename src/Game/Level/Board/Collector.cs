@@ -158,6 +158,8 @@ public sealed class Collector : Component
         }
         m_attachItems.Enqueue(released);
         released.Attach(transform);
+        // A bomb that was brought in time doesn't go off in here, and nothing multiplies on its way down.
+        released.paused = true;
         if (m_state == State.IDLE)
             SetState(State.ATTACHING);
     }

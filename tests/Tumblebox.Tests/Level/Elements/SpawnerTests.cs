@@ -76,6 +76,23 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(mode == "goals" ? "apple" : "?", cannon.GetItemID());
     }
 
+    [Theory]
+    [InlineData("duplicator", 2.7)]
+    [InlineData("bombGreenShort", 14.9)]
+    public void WhatTheDropTargetHasTakenDoesNothingMore(string id, double justBefore)
+    {
+        var exploded = 0;
+        ColorBomb.OnExploded += _ => exploded++;
+        m_game.Play("""{"id": "apple"}""", $$"""{"id": "{{id}}"}""");
+        var item = m_game.Find(id);
+        m_game.host.RunSeconds(justBefore);
+        item.transform.position = board.collector.transform.position + Vector3.UnitY;
+        item.Grab();
+        item.Release();
+        m_game.host.RunSeconds(2);
+        Assert.Equal((0, 0), (Count(id), exploded));
+    }
+
     [Fact]
     public void DuplicatorsTakeTurnsUntilTheBoardIsFull()
     {
