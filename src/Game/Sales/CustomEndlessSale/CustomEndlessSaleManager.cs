@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -141,7 +139,9 @@ public sealed class CustomEndlessSaleManager : ManagerBase
     /// <param name="saveTemplateForSale">The player has seen it: from now on it stays for the whole sale.</param>
     public static void RefreshTemplate(bool saveTemplateForSale)
     {
-        var id = FindTemplate();
+        var habits = Profile.segmentation.habitSegment;
+        string[] wanted = [profile.currentSaleTemplate, $"{Config.GetValue("customEndlessSale.template", 0)}", $"{(habits == SegmentationManager.HabitSegment.HABIT_5 ? MAX_TEMPLATE_NUM : (int)habits)}"];
+        var id = Array.Find(wanted, templates.ContainsKey) ?? DEFAULT_TEMPLATE;
         if (saveTemplateForSale && profile.currentSaleTemplate != id)
         {
             profile.currentSaleTemplate = id;
@@ -210,18 +210,6 @@ public sealed class CustomEndlessSaleManager : ManagerBase
         {
             Log.Error($"[CustomEndlessSaleManager] {PATH}: {error.Message}");
         }
-    }
-
-    static string FindTemplate()
-    {
-        if (profile.currentSaleTemplate.Length > 0 && templates.ContainsKey(profile.currentSaleTemplate))
-            return profile.currentSaleTemplate;
-        var configured = Config.GetValue("customEndlessSale.template", 0).ToString(CultureInfo.InvariantCulture);
-        if (templates.ContainsKey(configured))
-            return configured;
-        var habit = Profile.segmentation.habitSegment;
-        var id = (habit == SegmentationManager.HabitSegment.HABIT_5 ? MAX_TEMPLATE_NUM : (int)habit).ToString(CultureInfo.InvariantCulture);
-        return templates.ContainsKey(id) ? id : DEFAULT_TEMPLATE;
     }
 
     static void OnLevelVictory(Level level) => m_userDidWinOnce.value = true;
