@@ -328,6 +328,11 @@ def snap(note=0, length=0.0):
                (0.009, 0.6, band(noise(0.08, 24), 1100, 2900) * fade(0.08, 0.001, 0.02)))
 
 
+def clink(freq=1400, seconds=0.25):
+    """Two small pieces of metal."""
+    return struck(freq, seconds, ((1, 1, 1), (1.47, 0.5, 0.7), (2.09, 0.35, 0.5), (2.56, 0.2, 0.3)), seconds / 5, 0.001)
+
+
 def woodblock(note=0, length=0.0):
     return struck(780, 0.12, ((1, 1, 1), (1.51, 0.3, 0.6), (2.6, 0.1, 0.4)), 0.022)
 

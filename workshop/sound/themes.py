@@ -6,7 +6,6 @@ Each theme has an instrument of the kit that colours its effects.
 import typing
 
 
-
 class Holiday(typing.NamedTuple):
     """Its fanfares are bars like those of its music: for a finished house, for the second one, and for the whole village."""
     voice: str
@@ -27,4 +26,17 @@ HOLIDAYS = {
 # By number: a garden, a harbour, a town at night.
 PICTURES = {"01": "marimba", "02": "kalimba", "03": "celesta"}
 
-CARDS = {"Carnival": "xylophone", "Moonlight": "celesta"}
+
+class Deck(typing.NamedTuple):
+    """Who plays, who laughs when there is ink on a card, and how, how stiff the cards are (a pitch), and the tune of the grand prize."""
+    voice: str
+    trickster: str
+    laughter: str
+    card: float
+    tune: str
+
+
+CARDS = {
+    "Carnival": Deck("xylophone", "bassoon", "E3 D#3 D3", 620, "G4 C5 E5 G5 C6"),
+    "Moonlight": Deck("celesta", "clarinet", "A4 G#4 E4", 270, "E5 D5 G4 A4 E5"),
+}
