@@ -55,6 +55,10 @@ public sealed class Openings
             ScreenManager.SetScreen(name, param, resetNavigation: true);
             if (Enum.TryParse<MainScreen.PanelType>(state["page"].asString, out var page))
                 Scene.Find<MainScreen>()!.SetPanel(page);
+            // Home is to be looked at, not what opens by itself on it.
+            var home = Scene.Find<HomePanel>();
+            if (home != null)
+                home.userScrolledToPanel = false;
             return;
         }
         if (!state["over"].isAbsent)
