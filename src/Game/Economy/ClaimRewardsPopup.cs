@@ -88,7 +88,7 @@ public sealed class ClaimRewardsPopup : Popup
             var slot = layout.transform.children[i];
             foreach (var shown in slot.children.ToArray())
                 shown.sceneObject.Destroy();
-            RewardElement.Create(slot, m_currRewards[i]);
+            RewardElement.Create(slot, m_currRewards[i], hideCaption: true);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class PearlChallengePopup : Popup
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
         m_isAnimating = false;
         ShowButtons();
-        TimeLeft.Show(m_timerText, static () => PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE ? null : PearlChallengeManager.timeRemaining);
+        TimeLeft.Show(m_timerText, static () => isExtended || PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE ? null : PearlChallengeManager.timeRemaining);
         for (var i = 0; i < m_elementsArray.Length; i++)
             m_elementsArray[i].Init(OnElementClicked, i, Profile.pearlChallenge.itemsPurchased[i]);
         Refresh();
@@ -82,6 +82,8 @@ public sealed class PearlChallengePopup : Popup
 
     void ShowButtons()
     {
+        if (isExtended)
+            TextLocalization.Show(m_timerText, "pearlChallengeFinished");
         m_continueButton.SetActive(!isExtended);
         m_continueButtonDisabled.SetActive(isExtended);
         m_closeButton.SetActive(!isExtended);

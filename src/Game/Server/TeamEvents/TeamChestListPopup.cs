@@ -62,7 +62,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
         var (chest, left) = (TeamChestManager.contest, TeamChestManager.contest.GetAmountOfKeysLeftToNextChest());
         TextLocalization.Show(m_playText, chest.hasReward ? "homeButtonOpen" : "buttonPlay");
         if (chest.hasReward)
-            TextLocalization.Show(m_headerCaption, "teamChestListPopupCollectHeaderText");
+            TextLocalization.Show(m_headerCaption, chest.rewardsLeft == 1 ? "teamChestListPopupCollectHeaderText" : "teamChestListPopupCollectAllHeaderText");
         else
             TextLocalization.Show(m_headerCaption, "teamChestListPopupHeaderText", Math.Max(left, 0));
         var (low, high) = FILLS[Math.Min(chest.GetTeamChestLevel(), FILLS.Length - 1)];
