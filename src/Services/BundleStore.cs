@@ -25,19 +25,32 @@ public sealed class BundleStore : IResourceSource
 
     static string folder => Path.Combine(Folders.persistent, "bundles");
 
-    /// <summary>Reads the catalogue, and opens what was fetched before.</summary>
+    /// <summary>The catalogue as it was the last time.</summary>
+    static string knownCatalogue => Path.Combine(folder, "catalogue.json");
+
+    /// <summary>Opens what was fetched before: for that nobody needs a network.</summary>
+    public void OpenFetched()
+    {
+        if (File.Exists(knownCatalogue))
+            ReadCatalogue(knownCatalogue);
+    }
+
+    /// <summary>Finds out what there is now.</summary>
     public IEnumerator UpdateCatalogs(Action<bool> callback)
     {
         var call = new ServiceCall("bundles");
         yield return call;
-        callback(call.hasSucceeded && ReadCatalogue());
+        var hasSucceeded = call.hasSucceeded && ReadCatalogue(Folders.Find(CATALOGUE));
+        if (hasSucceeded)
+            KeepCatalogue();
+        callback(hasSucceeded);
     }
 
     /// <summary>Everything at once and from the host itself, for whoever looks through all that there is.</summary>
     public static BundleStore OpenAll()
     {
         var store = new BundleStore();
-        if (store.ReadCatalogue())
+        if (store.ReadCatalogue(Folders.Find(CATALOGUE)))
         {
             foreach (var bundle in store.m_announced.Values)
                 store.Mount(bundle, SafeFile.Read(Folders.Find(GetHostFile(bundle))!));
@@ -83,7 +96,7 @@ public sealed class BundleStore : IResourceSource
         {
             File.Delete(GetPath(bundle));
             File.Delete(GetPath(bundle) + PART);
-            m_files = m_files.Where(f => f.Value.bundle != bundle.name).ToDictionary();
+            Unmount(bundle);
         }
     }
 
@@ -95,15 +108,29 @@ public sealed class BundleStore : IResourceSource
 
     bool IsMounted(Bundle bundle) => m_files.Values.Any(f => f.bundle == bundle.name);
 
+    void Unmount(Bundle bundle) => m_files = m_files.Where(f => f.Value.bundle != bundle.name).ToDictionary();
+
     static string GetPath(Bundle bundle) => Path.Combine(folder, bundle.name + ".zip");
 
     static string GetHostFile(Bundle bundle) => $"{HOST_FOLDER}/{bundle.name}.zip";
 
     static long GetPartSize(Bundle bundle) => new FileInfo(GetPath(bundle) + PART) is { Exists: true } part ? part.Length : 0;
 
-    bool ReadCatalogue()
+    static void KeepCatalogue()
     {
-        if (Folders.Find(CATALOGUE) is not { } file)
+        try
+        {
+            SafeFile.Write(knownCatalogue, File.ReadAllBytes(Folders.Find(CATALOGUE)!));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The catalogue of bundles can't be kept: {error.Message}");
+        }
+    }
+
+    bool ReadCatalogue(string? file)
+    {
+        if (file == null)
             return false;
         try
         {
@@ -113,6 +140,8 @@ public sealed class BundleStore : IResourceSource
                 // The name becomes a file's.
                 if (bundle.name.Length == 0 || bundle.name.AsSpan().ContainsAnyExcept(NAME_CHARACTERS))
                     throw new JsonException($"\"{bundle.name}\" is no name for a bundle.");
+                if (m_announced.TryGetValue(bundle.name, out var known) && known != bundle)
+                    Unmount(bundle);
                 m_announced[bundle.name] = bundle;
                 if (!IsMounted(bundle) && File.Exists(GetPath(bundle)))
                     Open(bundle);

@@ -202,8 +202,8 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Equal((true, RemoteAssetsDownloader.DownloadError.None), results[0]);
         Assert.True(ItemManager.IsRemoteItesDownloaded());
 
-        Start(SLOW);
-        Assert.True(m_host.RunUntil(static () => ItemManager.IsRemoteItesDownloaded(), 2));
+        Start("""{"network": "OFFLINE"}""");
+        Assert.True(ItemManager.IsRemoteItesDownloaded());
         Assert.Empty(m_host.errors);
     }
 

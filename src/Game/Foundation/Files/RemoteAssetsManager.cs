@@ -37,6 +37,7 @@ public sealed class RemoteAssetsManager : Component
     public static void Init()
     {
         m_details = new(JSONUtils.LoadResource(PATH));
+        store.OpenFetched();
         Resources.AddSource(store);
         UpdateCatalogs();
         OnlineTimeManager.OnSynchronized += UpdateCatalogs;
