@@ -15,8 +15,8 @@ static class Kills
     const string TABLES = "JSON/Rewards";
     const string OPENINGS = "JSON/UI/Openings.json";
 
-    /// <summary>Chance would make one life richer than another, and nobody has days to find toys for a picture.</summary>
-    const string RULES = """
+    /// <summary>Rooms and pictures cost nothing: nobody has days to find what they need.</summary>
+    const string GIFTS = """
         {"production": [{"parameters": {
             "config_decorationEvent_targetItemsCountMultiplier": 0, "config_pictureEvent_targetItemsCountMultiplier1": 0, "config_pictureEvent_targetItemsCountMultiplier2": 0,
             "config_pictureEvent_targetItemsCountMultiplier3": 0, "config_pictureEvent_targetItemsCountMultiplier4": 0, "config_pictureEvent_targetItemsCountMultiplier5": 0
@@ -26,8 +26,17 @@ static class Kills
     /// <summary>Days since the last visit: other events have ended, and others run.</summary>
     static readonly double[] GAPS = [0.01, 0.6, 1, 2, 3, 4, 5, 7, 12];
 
+    /// <summary>Of the profile: states that change nothing else have no event to tell of.</summary>
+    static readonly string[] PLAIN_SECTIONS = ["progress", "player", "server"];
+
     /// <summary>The last step first.</summary>
     static readonly string[] COLOR_BUTTONS = ["SelectButton", "ColorSelectionButton01"];
+
+    /// <summary>Whom a visit begins with, and when.</summary>
+    /// <param name="root">Their files.</param>
+    /// <param name="hasErrands">They also want something from the shop and from support.</param>
+    /// <param name="isPainting">See <see cref="GIFTS"/>.</param>
+    sealed record Visit(string name, string root, DateTime clock, bool hasErrands, bool isPainting);
 
     static string? s_winner;
 
@@ -36,62 +45,63 @@ static class Kills
 
     public static void Try(Random random)
     {
-        var (start, clock, hasErrands, name) = random.Next(4) == 0 ? ComeLater(random) : ComeToEvent(random);
-        var expected = Live(start, clock, hasErrands, null, 0);
+        var visit = random.Next(3) == 0 ? ComeLater(random) : ComeToEvent(random);
+        var expected = Live(visit, null, 0);
         for (var i = 0; i < LIVES; i++)
         {
             var kills = random.Next(1, MOST_KILLS + 1);
-            var wealth = Live(start, clock, hasErrands, random, kills);
+            var wealth = Live(visit, random, kills);
             if (wealth != expected)
-                throw new InvalidOperationException($"{name}, up to {kills} kills: {wealth} instead of {expected}");
+                throw new InvalidOperationException($"{visit.name}, up to {kills} kills: {wealth} instead of {expected}");
         }
-        if (start != s_winner)
-            Directory.Delete(start, true);
+        if (visit.root != s_winner)
+            Directory.Delete(visit.root, true);
     }
 
     /// <summary>After some won levels.</summary>
-    static (string start, DateTime clock, bool hasErrands, string name) ComeLater(Random random)
+    static Visit ComeLater(Random random)
     {
         var gap = GAPS[random.Next(GAPS.Length)];
-        return (s_winner ??= Win(), new HeadlessHost().clock.AddDays(1 + gap), true, $"{gap} days later");
+        return new($"{gap} days later", s_winner ??= Win(), new HeadlessHost().clock.AddDays(1 + gap), true, false);
     }
 
     /// <summary>As far in an event as one of the states that designers look at.</summary>
-    static (string start, DateTime clock, bool hasErrands, string name) ComeToEvent(Random random)
+    static Visit ComeToEvent(Random random)
     {
-        var openings = JsonNode.Parse(File.ReadAllBytes(Path.Combine(Folders.assets, OPENINGS))).members.Where(static opening => !opening.Value["profile"].isAbsent).ToArray();
+        var openings = JsonNode.Parse(File.ReadAllBytes(Path.Combine(Folders.assets, OPENINGS))).members
+            .Where(static opening => opening.Value["profile"].members.Any(static section => !PLAIN_SECTIONS.Contains(section.Key))).ToArray();
         var (name, state) = openings[random.Next(openings.Length)];
         var root = SeasonedPlayer.Copy();
         var host = MakeHost(root);
         if (!state["time"].isAbsent)
             host.clock = DateTime.SpecifyKind(JSONUtils.DecodeDate(state["time"]), DateTimeKind.Utc);
-        Start(host, static () => { });
+        Start(host, false, static () => { });
         var profile = Profile.Serialize();
         profile.Merge(state["profile"]);
         Profile.Deserialize(profile);
         Profile.player.adsRemoved = Profile.teams.showedPopupForFirstUnlocked = true;
         Profile.Save();
-        return (root, host.clock, false, name);
+        return new(name, root, host.clock, random.Next(4) == 0, random.Next(3) == 0);
     }
 
     /// <returns>What the player has in the end.</returns>
-    static string Live(string start, DateTime clock, bool hasErrands, Random? random, int kills)
+    static string Live(Visit visit, Random? random, int kills)
     {
-        var root = Copy(start);
+        var root = Copy(visit.root);
         var host = MakeHost(root);
-        host.clock = clock;
+        host.clock = visit.clock;
         try
         {
             for (; kills > 0; kills--)
             {
                 // A file is whole or isn't there: only what has been written by then counts. Most is written soon after the start.
                 var (left, next) = (1 + (int)(MOST_SAVES * Math.Pow(random!.NextDouble(), 2)), "");
-                Start(host, () =>
+                Start(host, visit.isPainting, () =>
                 {
                     Profile.OnPreSave += Count;
                     Profile.OnPostSave += _ => Count();
                 });
-                TakeEverything(host, hasErrands, () => next.Length > 0);
+                TakeEverything(host, visit.hasErrands, () => next.Length > 0);
                 if (next.Length == 0)
                     break;
                 Directory.Delete(root, true);
@@ -106,8 +116,8 @@ static class Kills
                     Tally.Count("kill: " + Describe());
                 }
             }
-            Start(host, static () => { });
-            TakeEverything(host, hasErrands, static () => false);
+            Start(host, visit.isPainting, static () => { });
+            TakeEverything(host, visit.hasErrands, static () => false);
             var player = Profile.player;
             return $"{player.coins} coins, {player.hints}/{player.superHints}/{player.magnets}/{player.freezeTime} boosters, "
                 + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {Profile.lives.vouchers.Sum(static voucher => voucher.count)} spare lives";
@@ -133,7 +143,7 @@ static class Kills
         host.clock = host.clock.AddDays(1);
         SafeFile.Write(Path.Combine(host.dataFolder!, "services.json"), """{"purchases": "BUY", "country": "US", "deepLink": "https://tumblebox.example/gift/two-magnets"}""");
         // The only window that can't be closed.
-        Start(host, static () => Profile.player.adsRemoved = Profile.teams.showedPopupForFirstUnlocked = true);
+        Start(host, false, static () => Profile.player.adsRemoved = Profile.teams.showedPopupForFirstUnlocked = true);
         for (var wins = 0; wins < 6; wins++)
         {
             ScreenManager.SetScreen("game", resetNavigation: true);
@@ -149,16 +159,18 @@ static class Kills
 
     static HeadlessHost MakeHost(string root) => new() { dataFolder = SeasonedPlayer.GetFolder(root), dice = new Random(2), frameTime = Visitor.FRAME };
 
-    static void Start(HeadlessHost host, Action listen)
+    static void Start(HeadlessHost host, bool isPainting, Action listen)
     {
         s_errand = "";
         host.Start(() =>
         {
+            // Chance would make one life richer than another.
             var tables = JsonNode.NewObject();
             foreach (var (id, slots) in JSONUtils.LoadResource(TABLES + ".json").members)
                 tables[id] = JsonNode.NewArray(slots.Select(static slot => JsonNode.NewArray([slot[0]])));
             TestFolders.Write(TABLES + ".json", tables.ToString());
-            TestFolders.Write("JSON/Services/RemoteConfiguration.json", RULES);
+            if (isPainting)
+                TestFolders.Write("JSON/Services/RemoteConfiguration.json", GIFTS);
             Loader.OnEnded += listen;
             GameStart.Run();
         });

@@ -113,7 +113,7 @@ public sealed partial class LevelManager : ManagerBase
             m_hasRemoteBundle = true;
             return;
         }
-        File.Delete(path);
+        Folders.Forget(BUNDLE_FILE);
         if (remoteBundleUrl.Length > 0)
             instance.StartRoutine(ZipUtils.DownloadAndSaveFile(remoteBundleUrl, path, success => OnBundleDownloaded(success, remoteBundleUrl)));
     }
