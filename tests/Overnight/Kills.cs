@@ -8,9 +8,7 @@ namespace Tumblebox.Overnight;
 /// </summary>
 static class Kills
 {
-    const int LIVES = 3;
-    const int MOST_KILLS = 12;
-    const int MOST_SAVES = 60;
+    const int LIVES = 6;
     const int ORDERS = 2;
     const string TABLES = "JSON/Rewards";
     const string OPENINGS = "JSON/UI/Openings.json";
@@ -46,13 +44,12 @@ static class Kills
     public static void Try(Random random)
     {
         var visit = random.Next(3) == 0 ? ComeLater(random) : ComeToEvent(random);
-        var expected = Live(visit, null, 0);
+        var (expected, writes) = Live(visit, static _ => 0);
         for (var i = 0; i < LIVES; i++)
         {
-            var kills = random.Next(1, MOST_KILLS + 1);
-            var wealth = Live(visit, random, kills);
+            var (wealth, _) = Live(visit, written => written < writes ? 1 + random.Next(writes - written) : 0);
             if (wealth != expected)
-                throw new InvalidOperationException($"{visit.name}, up to {kills} kills: {wealth} instead of {expected}");
+                throw new InvalidOperationException($"{visit.name}, killed: {wealth} instead of {expected}");
         }
         if (visit.root != s_winner)
             Directory.Delete(visit.root, true);
@@ -84,18 +81,19 @@ static class Kills
         return new(name, root, host.clock, random.Next(4) == 0, random.Next(3) == 0);
     }
 
-    /// <returns>What the player has in the end.</returns>
-    static string Live(Visit visit, Random? random, int kills)
+    /// <param name="getNextKill">How often the files are written before the game is killed again; 0 for never. It is told how often they were until now.</param>
+    /// <returns>What the player has in the end, and how often the files were written.</returns>
+    static (string wealth, int writes) Live(Visit visit, Func<int, int> getNextKill)
     {
         var root = Copy(visit.root);
         var host = MakeHost(root);
         host.clock = visit.clock;
+        var writes = 0;
         try
         {
-            for (; kills > 0; kills--)
+            while (true)
             {
-                // A file is whole or isn't there: only what has been written by then counts. Most is written soon after the start.
-                var (left, next) = (1 + (int)(MOST_SAVES * Math.Pow(random!.NextDouble(), 2)), "");
+                var (left, next) = (getNextKill(writes), "");
                 Start(host, visit.isPainting, () =>
                 {
                     Profile.OnPreSave += Count;
@@ -108,19 +106,19 @@ static class Kills
                 root = next;
                 host.dataFolder = SeasonedPlayer.GetFolder(root);
 
+                // A file is whole or isn't there: only what has been written by then counts.
                 void Count()
                 {
+                    writes++;
                     if (--left != 0)
                         return;
                     next = Copy(root);
                     Tally.Count("kill: " + Describe());
                 }
             }
-            Start(host, visit.isPainting, static () => { });
-            TakeEverything(host, visit.hasErrands, static () => false);
             var player = Profile.player;
-            return $"{player.coins} coins, {player.hints}/{player.superHints}/{player.magnets}/{player.freezeTime} boosters, "
-                + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {Profile.lives.vouchers.Sum(static voucher => voucher.count)} spare lives";
+            return ($"{player.coins} coins, {player.hints}/{player.superHints}/{player.magnets}/{player.freezeTime} boosters, "
+                + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {Profile.lives.vouchers.Sum(static voucher => voucher.count)} spare lives", writes);
         }
         finally
         {
