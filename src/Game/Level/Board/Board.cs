@@ -16,6 +16,7 @@ public sealed partial class Board : Component
     /// <summary>Boxes are larger than toys: on the edge they would get stuck between wall and heap.</summary>
     const float BOX_PADDING = 0.8f;
     const float CHEST_PADDING = 0.5f;
+    const float TOY_RADIUS = 0.3f;
 
     // The drop target stays at the near wall, however tall the screen is.
     const float COLLECTOR_DISTANCE = 0.85f;
@@ -227,9 +228,14 @@ public sealed partial class Board : Component
         return MathF.Abs(away.X) < room.X && MathF.Abs(away.Z) < room.Z ? point with { Z = chest.center.Z + MathF.CopySign(room.Z + MathF.Abs(away.Z), away.Z) } : point;
     }
 
-    /// <summary>Between the walls, and not where the drop target is now.</summary>
+    /// <summary>Between the walls, and not where the drop target or the chest is now.</summary>
     bool HasRoom(Vector3 position) => bounds.Contains(position with { Y = bounds.center.Y })
-        && !m_collector.bounds.Contains(position with { Y = m_collector.bounds.center.Y });
+        && !m_collector.bounds.Contains(position with { Y = m_collector.bounds.center.Y })
+        && !IsAtChest(position);
+
+    /// <summary>In it, or so near that it would be pressed into the floor.</summary>
+    bool IsAtChest(Vector3 position) => m_treasureChest != null && m_treasureChest.isActive
+        && Vector3.Distance(m_treasureChest.bounds.ClosestPoint(position), position) < TOY_RADIUS;
 
     Item? Drop(Item? item, bool onTop)
     {

@@ -91,6 +91,17 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
+    public void AChestThatMovesWithTheWindowBuriesNothing()
+    {
+        m_game.Play("""{"id": "apple", "container": "largeChest"}""", """{"id": "chestKeyL1"}, {"id": "chestKeyL2"}, {"id": "chestKeyL3"}, {"id": "pea"}""");
+        var board = m_game.board;
+        var edge = board.treasureChest!.bounds.center with { Z = board.treasureChest.bounds.min.Z - 0.2f };
+        var toy = m_game.Place("pea", edge.X, edge.Z);
+        board.SetGameArea(Playfield.GAME_AREA with { height = Playfield.GAME_AREA.height - 200 });
+        Assert.True(toy.transform.position.Y > 1);
+    }
+
+    [Fact]
     public void AChestOpensWithItsLastKey()
     {
         m_game.Play("""{"id": "apple", "count": 4, "container": "largeChest"}""", """{"id": "chestKeyL1"}, {"id": "chestKeyL2"}, {"id": "chestKeyL3"}, {"id": "pea"}""");
