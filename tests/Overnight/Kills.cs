@@ -8,7 +8,7 @@ namespace Tumblebox.Overnight;
 /// </summary>
 static class Kills
 {
-    const int LIVES = 6;
+    const int LIVES = 3;
     const int ORDERS = 2;
     const string TABLES = "JSON/Rewards";
     const string OPENINGS = "JSON/UI/Openings.json";

@@ -14,8 +14,12 @@ sealed class Worker : IDisposable
     const string GOOD = "good";
     const string COUNTED = "counted: ";
 
-    /// <summary>Whoever takes longer than this has come to a stop, also on a busy machine.</summary>
+    /// <summary>Whoever does nothing for so long waits for what never comes. On a busy machine everybody gets a little done.</summary>
     static readonly TimeSpan PATIENCE = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan LEAST_WORK = TimeSpan.FromSeconds(1);
+
+    /// <summary>Of the processor's own time: no trial takes as long.</summary>
+    static readonly TimeSpan MOST_WORK = TimeSpan.FromMinutes(5);
 
     /// <summary>What it said last; most of all when it died.</summary>
     const int MOST_LINES = 12;
@@ -45,12 +49,11 @@ sealed class Worker : IDisposable
     /// <param name="count">Hears what was done, and how often.</param>
     public async Task<string?> Try(string trial, int seed, Action<string, int> count, CancellationToken isOver)
     {
-        using var patience = CancellationTokenSource.CreateLinkedTokenSource(isOver);
-        patience.CancelAfter(PATIENCE);
         try
         {
+            var end = GetWork() + MOST_WORK;
             await m_process.StandardInput.WriteLineAsync(string.Create(CultureInfo.InvariantCulture, $"{trial} {seed}"));
-            while (await m_process.StandardOutput.ReadLineAsync(patience.Token) is { } line)
+            while (await ReadLine(end, isOver) is { } line)
             {
                 if (line.StartsWith(ANSWER, StringComparison.Ordinal))
                     return line == ANSWER + GOOD ? null : line[ANSWER.Length..].Replace('\t', '\n');
@@ -60,7 +63,7 @@ sealed class Worker : IDisposable
                     Remember(line);
             }
         }
-        catch (OperationCanceledException)
+        catch (Exception error) when (error is OperationCanceledException or TimeoutException)
         {
             return $"It came to a stop.\n{Recall()}";
         }
@@ -107,6 +110,35 @@ sealed class Worker : IDisposable
             foreach (var (kind, count) in Tally.Take())
                 Console.WriteLine($"{COUNTED}{count} {kind}");
             Console.WriteLine(ANSWER + answer);
+        }
+    }
+
+    /// <param name="end">When it has worked for so long, it is given up.</param>
+    async Task<string?> ReadLine(TimeSpan end, CancellationToken isOver)
+    {
+        var line = m_process.StandardOutput.ReadLineAsync(isOver).AsTask();
+        var before = GetWork();
+        while (before < end && await Task.WhenAny(line, Task.Delay(PATIENCE, isOver)) != line)
+        {
+            var now = GetWork();
+            if (now - before < LEAST_WORK)
+                throw new TimeoutException();
+            before = now;
+        }
+        return before < end ? await line : throw new TimeoutException();
+    }
+
+    /// <summary>The processor's time that it has had; none when it is gone.</summary>
+    TimeSpan GetWork()
+    {
+        try
+        {
+            m_process.Refresh();
+            return m_process.TotalProcessorTime;
+        }
+        catch (InvalidOperationException)
+        {
+            return TimeSpan.Zero;
         }
     }
 
