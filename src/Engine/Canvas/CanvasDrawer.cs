@@ -54,8 +54,8 @@ static class CanvasDrawer
                 look = look with { alpha = look.alpha * Maths.Clamp01(group.alpha) };
             else if (component is Pressable pressable)
                 look = look with { light = look.light * pressable.light, grey = MathF.Max(look.grey, pressable.grey), sink = look.sink + pressable.sink, squeeze = pressable.sink };
-            else if (component is Backdrop)
-                look = look with { isBackdrop = true };
+            else if (component is Backdrop or Solo)
+                look = look with { goesOn = component is Backdrop };
             else if (component is RectMask)
                 hasMask = true;
             else if (component is Canvas found)

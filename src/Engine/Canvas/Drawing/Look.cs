@@ -7,8 +7,8 @@ namespace Tumblebox.Engine;
 /// <param name="grey">From full colours, 0, to none, 1.</param>
 /// <param name="sink">How far a pressed button has taken it down, in canvas units.</param>
 /// <param name="squeeze">How much of that a plate's lip gives: only the button's own plate has its foot on the ground.</param>
-/// <param name="isBackdrop">It goes on beside the screen.</param>
-readonly record struct Look(float alpha, Rect clip, float light = 1, float grey = 0, float sink = 0, float squeeze = 0, bool isBackdrop = false)
+/// <param name="goesOn">Whether it is also seen beside the screen; when nobody says so, what reaches across is.</param>
+readonly record struct Look(float alpha, Rect clip, float light = 1, float grey = 0, float sink = 0, float squeeze = 0, bool? goesOn = null)
 {
     /// <summary>A colour as it is seen: straight, not premultiplied, its opacity left alone.</summary>
     public Color Shade(Color color)

@@ -4,8 +4,8 @@ namespace Tumblebox.Engine;
 
 /// <summary>
 /// Fills what a window of another shape leaves beside the screen, or above and below, in dimmer light. Whatever reaches across the whole
-/// screen goes on there as in a mirror: the ground, the sky, and the shade behind a popup. So does what a <see cref="Backdrop"/> holds, while
-/// light shines on from its own middle.
+/// screen goes on there as in a mirror: the ground, the sky, and the shade behind a popup. So does what a <see cref="Backdrop"/> holds, and
+/// never what a <see cref="Solo"/> does, while light shines on from its own middle.
 /// </summary>
 sealed class Surroundings
 {
@@ -26,11 +26,11 @@ sealed class Surroundings
     public void Note(Graphic graphic, in Look look, int firstRun, int endRun)
     {
         // Letters would be mirrored, too.
-        if (graphic is not (Picture or RawPicture or Plate))
+        if (graphic is not (Picture or RawPicture or Plate) || look.goesOn == false)
             return;
         var area = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix).Intersect(look.clip);
         var isSeen = area is { width: > 0, height: > 0 };
-        if (graphic is Spotlight || look.isBackdrop && isSeen || area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
+        if (graphic is Spotlight || look.goesOn == true && isSeen || area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
             m_graphics.Add((graphic, look, firstRun, endRun));
     }
 
