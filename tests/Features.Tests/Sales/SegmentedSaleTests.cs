@@ -72,6 +72,31 @@ public sealed class SegmentedSaleTests
         Assert.Equal("segmentedSale9", SegmentedSaleManager.productID);
     }
 
+    /// <summary>Cards and windows that were open before must not sell what is offered no more: only the offer itself brings its prizes.</summary>
+    [Fact]
+    public void WhatIsSeenIsWhatIsSold()
+    {
+        using var game = new LevelGame(hasPlainToys: false);
+        SegmentedSaleManager.LoadRemote(Offer(product: "segmentedSaleRemoveAds4"));
+        PopupManager.Show("store");
+        game.host.RunSeconds(1);
+        var card = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("SegmentedSaleBundle")!.Get<StorePopupElement>()!;
+        Assert.Equal("segmentedSaleRemoveAds4", card.product?.id);
+        StoreManager.Purchase("removeAds");
+        game.host.RunSeconds(1);
+        App.foreground!.FindChild("BuyButton")!.Get<Button>()!.Click();
+        game.host.RunSeconds(1);
+        Assert.Equal("segmentedSale4", card.product?.id);
+        SegmentedSaleManager.LoadRemote(Offer("b", "segmentedSale9"));
+        Assert.Equal("segmentedSale9", card.product?.id);
+
+        PopupManager.Show("segmentedSale");
+        game.host.RunSeconds(1);
+        SegmentedSaleManager.LoadRemote(Offer("c", "segmentedSale2"));
+        Assert.Equal(StoreManager.GetFormattedPriceString("segmentedSale2"), PopupManager.GetCurrentPopup()!.sceneObject.FindChild("BuyButton")!.GetInChildren<Label>()!.text);
+        Assert.Empty(game.host.errors);
+    }
+
     [Fact]
     public void ACountdownRunsOnWhereverThePlayerIs()
     {

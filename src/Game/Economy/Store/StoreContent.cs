@@ -55,7 +55,8 @@ public sealed partial class StoreContent : Component
         m_fullView = View.GetParam(parameters, "isFullView", m_fullView);
         m_coinsNeeded = View.GetParam(parameters, "coinsNeeded", m_coinsNeeded);
         StoreManager.OnProductsInitialized += OnProductsInitialized;
-        SegmentedSaleManager.OnStatusChanged += OnSegmentedSaleChanged;
+        StoreManager.OnPurchaseComplete += OnPurchaseComplete;
+        SegmentedSaleManager.OnStatusChanged += Refresh;
         ShowHeader();
         ShowVideosLeft();
         var isOpen = StoreManager.products != null;
@@ -71,7 +72,8 @@ public sealed partial class StoreContent : Component
     public void Hide()
     {
         StoreManager.OnProductsInitialized -= OnProductsInitialized;
-        SegmentedSaleManager.OnStatusChanged -= OnSegmentedSaleChanged;
+        StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
+        SegmentedSaleManager.OnStatusChanged -= Refresh;
     }
 
     public void ScrollToTop() => m_scrollView.normalizedPosition = Vector2.One;
@@ -122,11 +124,8 @@ public sealed partial class StoreContent : Component
         Refresh();
     }
 
-    void OnSegmentedSaleChanged()
-    {
-        if (m_segmentedSaleBundle.activeSelf != (SegmentedSaleManager.status == SegmentedSaleManager.Status.ACTIVE))
-            Refresh();
-    }
+    /// <summary>Wherever it was bought: what is sold only once must not be offered again.</summary>
+    void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context) => Refresh();
 
     void OnButtonClicked(string name)
     {
@@ -150,11 +149,7 @@ public sealed partial class StoreContent : Component
         if (!isInputEnabled || product == null)
             return;
         Report(product.id);
-        PurchaseFlow.Start(product.id, GetContext(product.id), success =>
-        {
-            Refresh();
-            m_purchaseCallback(success);
-        });
+        PurchaseFlow.Start(product.id, GetContext(product.id), success => m_purchaseCallback(success));
     }
 
     Dictionary<string, object?> GetContext(string productId)

@@ -35,7 +35,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     /// <summary>Null until the shop has opened.</summary>
     public static ProductCollection? products => m_controller == null ? null : m_controller.products;
 
-    /// <summary>Nothing can be bought until the game is started again.</summary>
+    /// <summary>Nothing can be bought until the game is started again, or the player comes back after hours.</summary>
     public static bool isClosed { get; private set; }
 
     /// <summary>How many coins are in each product that has any; null until the shop has opened.</summary>
@@ -44,7 +44,12 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     public override void Init()
     {
         m_purchaseHandlers = [.. GetAllInChildren<IPurchaseHandler>()];
-        Billing.Open(this, ReadCatalogue());
+        Open();
+        SessionManager.OnBegun += () =>
+        {
+            if (isClosed)
+                Open();
+        };
     }
 
     public static bool CanPurchase(string? productId) => products?.WithID(productId) is { availableToPurchase: true } && !IsOwned(productId);
@@ -125,6 +130,12 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     }
 
     void IBillingListener.OnPurchaseFailed(Product product, PurchaseFailureReason reason) => Fail(product, JSONUtils.EnumToKey(reason));
+
+    void Open()
+    {
+        isClosed = false;
+        Billing.Open(this, ReadCatalogue());
+    }
 
     void Deliver(Product product)
     {

@@ -54,7 +54,8 @@ public sealed class StorePanel : Panel
     /// <summary>The store never changes its clothes under the player's eyes.</summary>
     void OnSeasonalSaleChanged()
     {
-        if (!m_isFocused && ScreenManager.currentScreenName == "mainScreen")
+        // What is known again in a moment isn't worth another template.
+        if (!m_isFocused && !OnlineTimeManager.isAsking && ScreenManager.currentScreenName == "mainScreen")
             RefreshVisual();
     }
 

@@ -26,6 +26,9 @@ public partial class TimeUpPopup
 
     static bool isSaleActive => SegmentedSaleManager.IsActive && SegmentedSaleManager.ShouldShowOnGamePlayStore();
 
+    protected override void Enable() => SegmentedSaleManager.OnStatusChanged += UpdateSales;
+    protected override void Disable() => SegmentedSaleManager.OnStatusChanged -= UpdateSales;
+
     void UpdateSales()
     {
         m_segmentedSaleBundle.SetActive(isSaleActive);

@@ -65,8 +65,6 @@ public partial class TimeUpPopup : Popup
     protected override void OnUpdate()
     {
         RefreshVideoButton();
-        if (m_segmentedSaleBundle.activeSelf && !isSaleActive)
-            UpdateSales();
         if (m_frame.activeSelf && !AdvertisingManager.fullScreenAdShowing && !PurchaseLoadingOverlay.showing)
             CloseOnEscape();
     }

@@ -54,7 +54,7 @@ public sealed class BoostPackageOfferPopup : Popup
         AdvertisingManager.OnRewardedVideoShown -= OnRewardedVideoShown;
         if (completed)
         {
-            Profile.player.magnets += BoostPackageOfferManager.rewardAmount;
+            FeedbackManager.Give(new(Reward.Type.MAGNET, BoostPackageOfferManager.rewardAmount));
             Profile.Save();
         }
         Close(!completed);

@@ -23,6 +23,14 @@ public sealed class SegmentedSaleButton() : SaleButton<Status>(Status.NON_ACTIVE
         TextLocalization.Show(m_moreText, "segmentedSaleButtonMore", SegmentedSaleManager.saleMorePrecent);
     }
 
+    protected override void Enable() => SegmentedSaleManager.OnStatusChanged += Refresh;
+
+    protected override void Disable()
+    {
+        base.Disable();
+        SegmentedSaleManager.OnStatusChanged -= Refresh;
+    }
+
     public override void Open(HomePanel home)
     {
         if (SegmentedSaleManager.IsActive)

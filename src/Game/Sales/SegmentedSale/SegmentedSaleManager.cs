@@ -20,6 +20,8 @@ public sealed partial class SegmentedSaleManager : ManagerBase
 
     /// <summary>Ready to be given an offer.</summary>
     public static event Action? OnLoaded;
+
+    /// <summary>Also when another offer has taken its place, or it is sold as another product: nobody may be shown the one and be sold the other.</summary>
     public static event Action? OnStatusChanged;
 
     public static SegmentedSaleManager instance => Current<SegmentedSaleManager>();
@@ -108,8 +110,7 @@ public sealed partial class SegmentedSaleManager : ManagerBase
         if (sale == null)
             return;
         sale.RefreshProduct();
-        if (!IsSaleValid)
-            ForceDisableSale();
+        Offer(IsSaleValid ? sale : null);
     }
 
     /// <summary>For testers.</summary>
@@ -117,16 +118,11 @@ public sealed partial class SegmentedSaleManager : ManagerBase
     public static void ForceActiveSale(bool withTimeFromStart)
     {
         var id = "test" + Clock.now.ToString(withTimeFromStart ? "yyyyMMdd" : "yyyyMMddHHmm", CultureInfo.InvariantCulture);
-        sale = new(id, $"{PACK_PREFIX}1", [new(Reward.Type.COIN, 100), new(Reward.Type.EXTRA_TIME, 1)], OnlineTimeManager.utcNow.AddDays(1),
-            withTimeFromStart ? DEBUG_TIME_LIMIT : 0, isOneTimeSale: true, morePrecent: 10, levelReviveTime: 30);
-        RefreshStatus();
+        Offer(new(id, $"{PACK_PREFIX}1", [new(Reward.Type.COIN, 100), new(Reward.Type.EXTRA_TIME, 1)], OnlineTimeManager.utcNow.AddDays(1),
+            withTimeFromStart ? DEBUG_TIME_LIMIT : 0, isOneTimeSale: true, morePrecent: 10, levelReviveTime: 30));
     }
 
-    public static void ForceDisableSale()
-    {
-        sale = null;
-        RefreshStatus();
-    }
+    public static void ForceDisableSale() => Offer(null);
 
     /// <summary>For the report of its purchase.</summary>
     public static Dictionary<string, object?> Describe() => new()
@@ -173,9 +169,14 @@ public sealed partial class SegmentedSaleManager : ManagerBase
             Log.Warning($"[SegmentedSaleManager] The offer makes no sense: {error.Message}");
             sale = null;
         }
-        if (!IsSaleValid)
-            sale = null;
-        RefreshStatus();
+        Offer(IsSaleValid ? sale : null);
+    }
+
+    static void Offer(SegmentedSaleProperties? offer)
+    {
+        sale = offer;
+        m_status = FindStatus();
+        Events.Raise(OnStatusChanged);
     }
 
     /// <summary>The shop only takes the money: what the player is promised is noted down before.</summary>

@@ -25,4 +25,13 @@ public sealed class SegmentedSalePopup : SingleSalePopup
         m_moreTag.SetActive(SegmentedSaleManager.saleMorePrecent > 0);
         TextLocalization.Show(m_moreText, "segmentedSalePopupMore", SegmentedSaleManager.saleMorePrecent);
     }
+
+    protected override void Enable() => SegmentedSaleManager.OnStatusChanged += ShowAnother;
+    protected override void Disable() => SegmentedSaleManager.OnStatusChanged -= ShowAnother;
+
+    void ShowAnother()
+    {
+        if (isOffered && !isBusy)
+            OnShow(null);
+    }
 }
