@@ -22,34 +22,35 @@ public sealed class GetMoreLivesPopup : Popup
     [Part] Label m_toastText = null!;
 
     bool m_fromLevel;
+
+    /// <summary>Not for who comes from there.</summary>
+    bool m_showsBank;
     int m_shownLives = -1;
 
     protected override Transform animatingElement => m_frame.transform;
 
     static int price => Config.GetValue("lives.refillCoinsCost", 0);
     static int cap => LivesManager.maxLivesRechargeCap;
-    static bool isFull => Profile.lives.count >= cap;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         m_frame.SetActive(true);
         if (param is { Count: > 0 })
-            m_fromLevel = GetParam(param, "from_level", false);
+            (m_fromLevel, m_showsBank) = (GetParam(param, "from_level", false), GetParam(param, "show_free_lives", true));
         TextLocalization.Show(m_titleText, Profile.lives.count > 0 ? "getMoreLivesPopupTitleGet" : "getMoreLivesPopupTitleOut");
         var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.CanShowRewardedVideo(false);
         m_rewardedVideoButton.SetActive(isVideoOffered);
         m_buyButton.SetActive(!isVideoOffered);
         m_count.text = StringManager.FormatNumber(price);
-        ShowBank(GetParam(param, "show_free_lives", true));
-        TimeLeft.Show(m_livesTimerText, static () => isFull ? null : LivesManager.timeToNextRecharge);
+        ShowBank();
+        TimeLeft.Show(m_livesTimerText, static () => LivesManager.areEnough ? null : LivesManager.timeToNextRecharge);
         ShowLives();
     }
 
     protected override void OnUpdate()
     {
-        if (isFull)
-            Close(false);
-        else if (!BusyOverlay.showing && m_frame.activeSelf)
+        // A video that runs has still to bring its life.
+        if (m_frame.activeSelf && !CloseWhenEnough() && !BusyOverlay.showing)
             CloseOnEscape();
         ShowLives();
     }
@@ -65,7 +66,7 @@ public sealed class GetMoreLivesPopup : Popup
                 RewardedVideoConsent.Ask(ShowRewardedVideo);
                 break;
             case "LivesBankButton" when m_fromLevel:
-                while (!isFull && LivesManager.ConsumeVoucher(0)) { }
+                while (LivesManager.ConsumeVoucher(0)) { }
                 Close(false);
                 break;
             case "LivesBankButton":
@@ -77,12 +78,20 @@ public sealed class GetMoreLivesPopup : Popup
         }
     }
 
-    void ShowBank(bool isOffered)
+    bool CloseWhenEnough()
+    {
+        if (!LivesManager.areEnough)
+            return false;
+        Close(false);
+        return true;
+    }
+
+    void ShowBank()
     {
         var spare = LivesManager.livesBankBalance;
         var isUsed = m_fromLevel && spare > 0;
-        m_livesBankButton.SetActive(isOffered && (!m_fromLevel || isUsed));
-        m_livesBankButtonDisabled.SetActive(isOffered && m_fromLevel && !isUsed);
+        m_livesBankButton.SetActive(m_showsBank && (!m_fromLevel || isUsed));
+        m_livesBankButtonDisabled.SetActive(m_showsBank && m_fromLevel && !isUsed);
         m_livesBankText.enabled = !isUsed;
         m_useBankText.sceneObject.SetActive(isUsed);
         m_useBankIcon.SetActive(isUsed);
@@ -95,21 +104,22 @@ public sealed class GetMoreLivesPopup : Popup
             return;
         m_shownLives = Profile.lives.count;
         m_livesText.text = $"{m_shownLives}";
-        if (isFull)
+        if (LivesManager.areEnough)
             m_livesTimerText.text = StringManager.GetString("livesCounterFullText") ?? "";
     }
 
     void Refill()
     {
         var player = Profile.player;
-        if (isFull)
+        if (LivesManager.areEnough)
         {
             m_toastText.text = StringManager.GetString("livesYourLivesFullText") ?? "";
             m_toast.Play();
         }
         else if (player.coins < price)
         {
-            PopupManager.Show(StorePopup.GetCurrentPopup(), null, "isFullView", ScreenManager.currentScreenName == "mainScreen", "coinsNeeded", price - player.coins);
+            // Some bundles hold hours of unlimited lives: five more would be paid for nothing.
+            PopupManager.Show(StorePopup.GetCurrentPopup(), (_, _) => CloseWhenEnough(), "isFullView", ScreenManager.currentScreenName == "mainScreen", "coinsNeeded", price - player.coins);
         }
         else
         {
@@ -144,7 +154,7 @@ public sealed class GetMoreLivesPopup : Popup
 
     void GoToBank()
     {
-        if (TeamsManager.teamId != 0 || !TeamsManager.isUnlocked)
+        if (TeamsManager.teamId != 0 || !TeamsManager.isUnlocked || LivesManager.livesBankBalance > 0)
         {
             if (ScreenManager.GetCurrentScreen() == null)
                 return;

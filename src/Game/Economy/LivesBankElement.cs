@@ -41,9 +41,9 @@ public sealed class LivesBankElement : Component
 
     void OnButtonClicked()
     {
-        if (Profile.lives.unlimitedEndTime <= OnlineTimeManager.now && Profile.lives.count < LivesManager.maxLivesRechargeCap)
-            m_clickCallback(m_voucherIdx);
-        else
+        if (LivesManager.areEnough)
             m_toast.Play();
+        else
+            m_clickCallback(m_voucherIdx);
     }
 }

@@ -16,12 +16,10 @@ public sealed class LivesBankPanel : Panel
 
     Action<bool> m_moreLivesCallback = null!;
     Action m_forceTeamsCb = null!;
+    bool m_hadEnough;
 
     /// <summary>The player has used a spare life since they came here.</summary>
     public bool consumedVoucher { get; set; }
-
-    static bool hasUnlimitedLives => Profile.lives.unlimitedEndTime > OnlineTimeManager.now;
-    static bool needsNone => hasUnlimitedLives || Profile.lives.count >= LivesManager.maxLivesRechargeCap;
 
     /// <param name="moreLivesCallback">Shows the ways to more lives. Told whether a spare one was used.</param>
     /// <param name="forceTeamsCb">Turns to the page of the teams.</param>
@@ -35,7 +33,6 @@ public sealed class LivesBankPanel : Panel
     {
         consumedVoucher = false;
         Refresh();
-        ProfileLives.OnCountChanged += OnCountChanged;
         LivesManager.OnVoucherAdded += OnVoucherAdded;
         TeamsManager.OnJoined += Refresh;
         TeamsManager.OnLeaved += Refresh;
@@ -43,7 +40,6 @@ public sealed class LivesBankPanel : Panel
 
     public override void Hide()
     {
-        ProfileLives.OnCountChanged -= OnCountChanged;
         LivesManager.OnVoucherAdded -= OnVoucherAdded;
         TeamsManager.OnJoined -= Refresh;
         TeamsManager.OnLeaved -= Refresh;
@@ -51,6 +47,7 @@ public sealed class LivesBankPanel : Panel
 
     public override void Refresh()
     {
+        m_hadEnough = LivesManager.areEnough;
         foreach (var element in m_elements)
             element.Destroy();
         m_elements.Clear();
@@ -62,11 +59,18 @@ public sealed class LivesBankPanel : Panel
         var isEmpty = vouchers.Count == 0;
         var canAsk = TeamsManager.teamId != 0 && TeamsManager.CanAskForLives();
         m_bankScroll.sceneObject.SetActive(!isEmpty);
-        m_livesFullContainer.SetActive(isEmpty && needsNone);
+        m_livesFullContainer.SetActive(isEmpty && LivesManager.areEnough);
         m_moreLivesButton.SetActive(!m_livesFullContainer.activeSelf);
-        m_askLivesContainer.SetActive(isEmpty && !needsNone && canAsk);
-        m_noVouchersContainer.SetActive(isEmpty && !needsNone && !canAsk);
+        m_askLivesContainer.SetActive(isEmpty && !LivesManager.areEnough && canAsk);
+        m_noVouchersContainer.SetActive(isEmpty && !LivesManager.areEnough && !canAsk);
         TextLocalization.Show(m_vouchersAmountText, "livesBankPopupVouchersAmountText", vouchers.Count, LivesManager.MAX_VOUCHERS);
+    }
+
+    // Lives come back, and unlimited ones end, while the player looks on.
+    protected override void Update()
+    {
+        if (m_hadEnough != LivesManager.areEnough)
+            Refresh();
     }
 
     void OnButtonClicked(string name)
@@ -75,7 +79,7 @@ public sealed class LivesBankPanel : Panel
             return;
         if (name is "AskLivesButton" or "ButtonJoin")
             m_forceTeamsCb();
-        else if (name == "MoreLivesButton" && needsNone)
+        else if (name == "MoreLivesButton" && LivesManager.areEnough)
             m_toast.Play();
         else if (name == "MoreLivesButton")
             m_moreLivesCallback(consumedVoucher);
@@ -83,16 +87,8 @@ public sealed class LivesBankPanel : Panel
 
     void OnVoucherSelected(int index)
     {
-        if (Profile.lives.count >= LivesManager.maxLivesRechargeCap)
-            return;
         consumedVoucher |= LivesManager.ConsumeVoucher(index);
         Refresh();
-    }
-
-    void OnCountChanged(int before, int after)
-    {
-        if (before != after)
-            Refresh();
     }
 
     void OnVoucherAdded(LifeVoucher voucher) => Refresh();

@@ -31,6 +31,12 @@ public sealed class LivesManager : ManagerBase
     public static int maxLivesRechargeCap => Config.GetValue("lives.rechargeCap", 0);
     public static TimeSpan rechargeInterval => TimeSpan.FromMinutes(Config.GetValue("lives.rechargeDuration", 0f));
 
+    /// <summary>For now a level costs none.</summary>
+    public static bool areUnlimited => lives.unlimitedEndTime > OnlineTimeManager.now;
+
+    /// <summary>The player needs no more of them.</summary>
+    public static bool areEnough => areUnlimited || lives.count >= maxLivesRechargeCap;
+
     /// <summary>Zero when none is to come.</summary>
     public static TimeSpan timeToNextRecharge
     {
@@ -67,7 +73,7 @@ public sealed class LivesManager : ManagerBase
     /// <summary>Pays for a level. False when the player has nothing to pay with.</summary>
     public static bool TryToTakeOneLife()
     {
-        var isUnlimited = lives.unlimitedEndTime > OnlineTimeManager.now;
+        var isUnlimited = areUnlimited;
         if (!isUnlimited && lives.count < 1)
             return false;
         isUsedUnlimitedLives = isUnlimited;
@@ -93,13 +99,18 @@ public sealed class LivesManager : ManagerBase
         Events.Raise(OnVoucherAmountChanged);
     }
 
-    /// <summary>Spare lives become lives. Those that find no room are lost.</summary>
+    /// <summary>Spare lives become lives. Those that find no room stay spare.</summary>
     public static bool ConsumeVoucher(int idx)
     {
-        if (idx < 0 || idx >= lives.vouchers.Count)
+        var room = maxLivesRechargeCap - lives.count;
+        if (idx < 0 || idx >= lives.vouchers.Count || room <= 0)
             return false;
-        lives.count = Math.Min(lives.count + lives.vouchers[idx].count, maxLivesRechargeCap);
-        lives.vouchers.RemoveAt(idx);
+        var voucher = lives.vouchers[idx];
+        lives.count += Math.Min(voucher.count, room);
+        if (voucher.count > room)
+            lives.vouchers[idx] = new(voucher.sourceType, voucher.sourceData, voucher.count - room);
+        else
+            lives.vouchers.RemoveAt(idx);
         Profile.Save();
         Events.Raise(OnVoucherAmountChanged);
         return true;

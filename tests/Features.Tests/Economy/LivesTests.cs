@@ -91,11 +91,12 @@ public sealed class LivesTests : IDisposable
         Take(1);
         Assert.False(LivesManager.ConsumeVoucher(2));
         Assert.True(LivesManager.ConsumeVoucher(0));
-        Assert.Equal((5, 1), (lives.count, lives.vouchers.Count));
-        lives.vouchers.Insert(0, new(LifeVoucher.SourceType.TEAM_MATE, "Nora", 2));
+        // What finds no room stays where it is.
+        Assert.False(LivesManager.ConsumeVoucher(0));
+        Assert.Equal((5, 2), (lives.count, LivesManager.livesBankBalance));
         Profile.Save();
         Profile.Load();
-        Assert.Equal([(LifeVoucher.SourceType.TEAM_MATE, "Nora", 2), (LifeVoucher.SourceType.REWARD, "", 1)], lives.vouchers.Select(static v => (v.sourceType, v.sourceData, v.count)));
+        Assert.Equal([(LifeVoucher.SourceType.TEAM_MATE, "Nora", 1), (LifeVoucher.SourceType.REWARD, "", 1)], lives.vouchers.Select(static v => (v.sourceType, v.sourceData, v.count)));
         Assert.False(lives.Save(default)["vouchers"][1].Has("sourceData"));
     }
 

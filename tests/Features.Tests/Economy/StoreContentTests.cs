@@ -60,6 +60,39 @@ public sealed class StoreContentTests : IDisposable
     }
 
     [Fact]
+    public void AClosedStoreOpensForWhoComesBackAfterHours()
+    {
+        var settings = Path.Combine(m_game.host.dataFolder!, "services.json");
+        SafeFile.Write(settings, """{"billing": "OFFLINE"}""");
+        m_game.Restart();
+        m_game.host.RunSeconds(1);
+        Assert.True(StoreManager.isClosed);
+        SafeFile.Write(settings, "{}");
+        m_game.host.RunSeconds(1.1);
+        m_game.host.Pause(true);
+        Clock.Set(Clock.utcNow.AddHours(7));
+        m_game.host.Pause(false);
+        m_game.host.RunSeconds(1);
+        Assert.Equal((false, true), (StoreManager.isClosed, StoreManager.CanPurchase("coinPack01")));
+    }
+
+    /// <summary>A bundle of unlimited lives, bought in the store that opened above, is enough.</summary>
+    [Fact]
+    public void WhoHasUnlimitedLivesIsSoldNoOthers()
+    {
+        (Profile.lives.count, Profile.player.coins) = (0, 0);
+        Config.SetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false);
+        PopupManager.Show("getMoreLives", null, "from_level", true);
+        m_game.host.RunSeconds(1);
+        m_game.Tap("BuyButton");
+        Assert.Equal("store", PopupManager.currentPopupName);
+        LivesManager.GiveUnlimitedLives(60);
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        Assert.False(PopupManager.showing);
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
     public void TheCounterCountsOnAndSaysWhenItIsThere()
     {
         Open(isFullView: true, 0);

@@ -49,7 +49,7 @@ public sealed partial class CloudAnalyticsLogger : AnalyticsLoggerBase
         parameters.TryAdd("userChargedFanBalance", player.chargedFan.count);
         parameters.TryAdd("userExtraTimeBalance", player.extraTime.count);
         parameters.TryAdd("userSuperLightningBalance", player.superLightning.count);
-        parameters.TryAdd("userLifeBalance", Profile.lives.unlimitedEndTime > OnlineTimeManager.now ? -1 : Profile.lives.count);
+        parameters.TryAdd("userLifeBalance", LivesManager.areUnlimited ? -1 : Profile.lives.count);
         parameters.TryAdd("userCrownCount", CrownRushManager.currentLevel);
         parameters.TryAdd("userSegment", segmentation.sourceSegment.ToString().ToLowerInvariant());
         parameters.TryAdd("userSkillSegment", WithoutLines(segmentation.skillSegment));

@@ -22,16 +22,14 @@ public sealed partial class MainScreen
     Vector3 coinPosition => m_topBarCoinIcon.position;
 
     static TimeSpan unlimitedTimeLeft => Profile.lives.unlimitedEndTime - OnlineTimeManager.now;
-    static bool hasUnlimitedLives => unlimitedTimeLeft > TimeSpan.Zero;
-    static bool areLivesFull => hasUnlimitedLives || Profile.lives.count >= LivesManager.maxLivesRechargeCap;
 
     public void RefreshTopBar()
     {
-        m_unlimitedLivesSymbol.SetActive(hasUnlimitedLives);
-        m_livesText.enabled = !hasUnlimitedLives;
+        m_unlimitedLivesSymbol.SetActive(LivesManager.areUnlimited);
+        m_livesText.enabled = !LivesManager.areUnlimited;
         if (m_shownLives != Profile.lives.count)
             m_livesText.text = $"{m_shownLives = Profile.lives.count}";
-        if (areLivesFull && !hasUnlimitedLives)
+        if (LivesManager.areEnough && !LivesManager.areUnlimited)
             m_livesCounterText.text = StringManager.GetString("livesCounterFullText")!;
     }
 
@@ -60,11 +58,11 @@ public sealed partial class MainScreen
         m_settingsAnimator.Play("SettingsVipIn");
     }
 
-    void InitTopBar() => TimeLeft.Show(m_livesCounterText, static () => hasUnlimitedLives ? unlimitedTimeLeft : areLivesFull ? null : LivesManager.timeToNextRecharge, TimeUtils.Form.SHORT);
+    void InitTopBar() => TimeLeft.Show(m_livesCounterText, static () => LivesManager.areUnlimited ? unlimitedTimeLeft : LivesManager.areEnough ? null : LivesManager.timeToNextRecharge, TimeUtils.Form.SHORT);
 
     void ShowLives()
     {
-        if (areLivesFull)
+        if (LivesManager.areEnough)
             ShowToast(StringManager.GetString("livesYourLivesFullText")!);
         else
             PopupManager.Show("getMoreLives", null, "from_level", false);
