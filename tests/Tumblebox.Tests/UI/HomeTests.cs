@@ -347,6 +347,24 @@ public sealed class HomeTests
         m_host.RunFrames(3);
         ProbeEventButton.gone = 0;
         Assert.Equal([false, true, true, true, true, false], Enumerable.Range(1, 6).Select(static i => Find($"Event{i}").activeSelf));
+        // So does one that others have overtaken, such as today's gift.
+        (Find("Event2").Get<ProbeEventButton>()!.rank, Find("Event6").Get<ProbeEventButton>()!.rank) = (6, 2);
+        m_host.RunFrames(1);
+        Assert.Equal([true, false, true, true, false, true], Enumerable.Range(1, 6).Select(static i => Find($"Event{i}").activeSelf));
+    }
+
+    [Fact]
+    public void AnOfferComesAndGoesWhileThePlayerLooksOn()
+    {
+        Start();
+        Assert.True(m_host.RunUntil(static () => StoreManager.CanPurchase(NoAdsButton.REMOVE_ADS_PRODUCT_ID), 5));
+        var button = Find("NoAdsButton");
+        foreach (var isOffered in (ReadOnlySpan<bool>)[false, true, false])
+        {
+            Config.SetRawEntry("removeAdsOffer.enabled", isOffered);
+            m_host.RunFrames(1);
+            Assert.Equal(isOffered, button.activeSelf);
+        }
     }
 
     [Theory]

@@ -10,6 +10,7 @@ public sealed class CoinCounter : Component
     State m_state;
     float m_timer = -1;
     int m_displayedValue = -1;
+    string m_languageID = "";
     int m_balance;
     int m_animationStartDisplayedValue;
     int m_animationAmountToAdd;
@@ -32,13 +33,13 @@ public sealed class CoinCounter : Component
 
     public void Refresh()
     {
-        if (Profile.player.coins != m_displayedValue)
+        if (Profile.player.coins != m_displayedValue || StringManager.currentLanguageID != m_languageID)
             Set(Profile.player.coins);
     }
 
     public void Set(int count)
     {
-        m_displayedValue = count;
+        (m_displayedValue, m_languageID) = (count, StringManager.currentLanguageID);
         text!.text = StringManager.FormatNumber(count);
     }
 

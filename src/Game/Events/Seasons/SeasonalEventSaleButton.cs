@@ -4,6 +4,7 @@ namespace Tumblebox;
 public sealed class SeasonalEventSaleButton : HomePanelButtonBase
 {
     public override EButtonsPriority priority => EButtonsPriority.SEASONAL_EVENT_SALE;
+    public override bool shouldBeVisible => SeasonalEventManager.IsSaleActive();
 
     /// <summary>A new one at the foot of a stack, as the season dresses it.</summary>
     /// <param name="buttonHandler">Hears of the click by the button's name.</param>

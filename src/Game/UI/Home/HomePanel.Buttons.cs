@@ -71,12 +71,25 @@ public sealed partial class HomePanel
     {
         var limit = AdvertisingManager.bannerShowing ? MAX_BUTTONS_PER_SIDE_WITH_BANNER : MAX_BUTTONS_PER_SIDE;
         var (left, right) = (0, 0);
+        if (!IsInOrder())
+            SortButtonsList();
         foreach (var button in m_buttonsList)
         {
             button.Follow();
-            if (button.shouldBeVisible)
+            if (button.isWanted)
                 button.ForceHide((button.isRightSide ? right++ : left++) >= limit);
         }
+    }
+
+    /// <summary>What a button is worth can change while there is no room for it.</summary>
+    bool IsInOrder()
+    {
+        for (var i = 1; i < m_buttonsList.Count; i++)
+        {
+            if (m_buttonsList[i - 1].priority > m_buttonsList[i].priority)
+                return false;
+        }
+        return true;
     }
 
     /// <summary>One after the other, then the store's sale; then all rest for the remainder of the cycle.</summary>
