@@ -5,11 +5,13 @@ public sealed class CardsShuffleQuitPopup : Popup
 {
     [Part("GrandPrizeContianer")] SceneObject m_grandPrize = null!;
     [Part] CardsShufflePrizes m_prizes = null!;
+    [Part] Picture m_octopus = null!;
     [Part] Label m_bodyText = null!;
     [Part] Label m_quitText = null!;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
+        EventIcons.Show(m_octopus, ResourcesManager.Load<Sprite>(Profile.cardsShuffle.eventIllustrationPath));
         var isLost = Profile.cardsShuffle.didGotPoison;
         m_grandPrize.SetActive(!isLost);
         m_prizes.sceneObject.SetActive(isLost);
