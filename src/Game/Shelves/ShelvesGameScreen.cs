@@ -164,6 +164,9 @@ public sealed class ShelvesGameScreen : PlayingScreen
 
     protected override void Pause()
     {
+        // Between the last three and the victory there is nothing left to stop, or to give up.
+        if (m_level.state != ShelvesLevel.State.GAME_ON)
+            return;
         m_level.paused = true;
         PopupManager.Show("pause", OnPausePopupClosed, stakes);
     }

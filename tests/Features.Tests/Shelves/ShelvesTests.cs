@@ -138,7 +138,9 @@ public sealed class ShelvesTests
         m_game.Tap(m_game.Find(0, 0, 2).transform);
         Assert.True(m_game.host.RunUntil(() => m_game.Find(0, 0, 0).ownedShelf.state == ShelvesShelf.State.MERGING, 2));
         level.CheatTimeUp();
-        m_game.host.RunSeconds(2);
+        Assert.True(m_game.host.RunUntil(static () => PopupManager.showing, 2));
+        // A finger that is still busy with the shelves doesn't give the prize away.
+        m_game.Tap("SkipButton");
         Assert.Equal((ShelvesLevel.State.DEFEAT_TIME_UP, "miniGameLevelFailed", 1), (level.state, PopupManager.currentPopupName, level.goals.remaining));
         m_game.Tap("ReplayButton", 2);
         Assert.Equal((ShelvesLevel.State.GAME_ON, 18), (level.state, Utils.FindTransform(level.transform, "ShelvesContainer")!.childCount));
@@ -178,5 +180,13 @@ public sealed class ShelvesTests
         m_game.level.CheatWin();
         m_game.host.Pause(true);
         Assert.Equal((ShelvesLevel.State.VICTORY, "shelves"), (m_game.level.state, Profile.miniGames.availableRewardGameId));
+    }
+
+    [Fact]
+    public void WhatIsTidyCannotBeGivenUp()
+    {
+        m_game.level.CheatWin();
+        m_game.Tap("PauseButton");
+        Assert.Equal((ShelvesLevel.State.VICTORY, false), (m_game.level.state, PopupManager.showing));
     }
 }

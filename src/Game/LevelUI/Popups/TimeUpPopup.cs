@@ -6,9 +6,6 @@ namespace Tumblebox;
 /// </summary>
 public partial class TimeUpPopup : Popup
 {
-    /// <summary>A finger that was still busy with the toys decides nothing.</summary>
-    const float DEAF_DURATION = 0.35f;
-
     /// <summary>The offer gets dearer until then.</summary>
     const int LAST_OFFER = 2;
 
@@ -71,7 +68,7 @@ public partial class TimeUpPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (m_displayState == DisplayState.APPEARING && m_displayTimer < DEAF_DURATION)
+        if (isSudden)
             return;
         switch (name)
         {

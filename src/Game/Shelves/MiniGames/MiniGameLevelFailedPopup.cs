@@ -20,6 +20,8 @@ public sealed class MiniGameLevelFailedPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
+        if (isSudden)
+            return;
         switch (name)
         {
             case "ReplayButton":

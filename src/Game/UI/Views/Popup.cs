@@ -14,6 +14,7 @@ public abstract class Popup : View
     const float APPEAR_ANIMATION_SCALE = 1.015f;
     const float APPEARING_DURATION = 0.45f;
     const float DISAPPEARING_DURATION = 0;
+    const float SUDDEN_DURATION = 0.35f;
     const string SHOW_SOUND_ID = "popupAppear";
     const string HIDE_SOUND_ID = "popupDisappear";
 
@@ -39,6 +40,9 @@ public abstract class Popup : View
     public bool coversScreen { get; set; }
 
     internal bool hidesScreen => coversScreen && m_displayState == DisplayState.SHOWING;
+
+    /// <summary>For popups that nobody has called: a finger that is still busy with the toys decides nothing.</summary>
+    protected bool isSudden => m_displayState == DisplayState.APPEARING && m_displayTimer < SUDDEN_DURATION;
 
     protected virtual Transform animatingElement => springs == null ? transform : springs.transform;
 
