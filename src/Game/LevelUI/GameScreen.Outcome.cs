@@ -7,8 +7,9 @@ public partial class GameScreen
     protected override Dictionary<string, object?> stakes => new()
     {
         ["levelBadge"] = m_level.badge,
-        ["pearlsCollected"] = m_level.pearlsCollected,
-        ["coinsCollected"] = m_level.stats.coinsCollected,
+        // What an event that is over would not take isn't lost.
+        ["pearlsCollected"] = PearlChallengeManager.IsChallengeActive() ? m_level.pearlsCollected : 0,
+        ["coinsCollected"] = CoinChallengeManager.IsChallengeActive() ? m_level.stats.coinsCollected : 0,
         ["customConfirmQuitPopup"] = "",
     };
 
@@ -65,25 +66,9 @@ public partial class GameScreen
 
     void OnDefeatTimeUp(Level level)
     {
-        if (isHoliday)
-        {
-            PopupManager.Show("holidayChallengeTimeUp", OnTimeUpPopupClosed, new()
-            {
-                ["timeupShowCounter"] = level.timeUpShowCount,
-                ["toysLeft"] = level.goals.lastFew,
-            });
-        }
-        else
-        {
-            PopupManager.Show("timeUp", OnTimeUpPopupClosed, new()
-            {
-                ["levelBadge"] = level.badge,
-                ["timeupShowCounter"] = level.timeUpShowCount,
-                ["toysLeft"] = level.goals.lastFew,
-                ["pearlsCollected"] = level.pearlsCollected,
-                ["coinsCollected"] = level.stats.coinsCollected,
-            });
-        }
+        Dictionary<string, object?> param = isHoliday ? [] : stakes;
+        (param["timeupShowCounter"], param["toysLeft"]) = (level.timeUpShowCount, level.goals.lastFew);
+        PopupManager.Show(isHoliday ? "holidayChallengeTimeUp" : "timeUp", OnTimeUpPopupClosed, param);
         level.timeUpShowCount++;
     }
 

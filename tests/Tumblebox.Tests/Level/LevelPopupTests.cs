@@ -24,6 +24,21 @@ public sealed class LevelPopupTests : IDisposable
     }
 
     [Fact]
+    public void FreeLivesThatRanOutDuringALevelArePromisedToNobody()
+    {
+        Profile.lives.unlimitedEndTime = OnlineTimeManager.now.AddHours(1);
+        Assert.True(LivesManager.TryToTakeOneLife());
+        PopupManager.Show("levelFailed", null, "levelBadge", Level.Badge.NONE);
+        m_game.host.RunSeconds(1);
+        Assert.True(IsFree());
+        Profile.lives.unlimitedEndTime = OnlineTimeManager.now;
+        m_game.host.RunFrames(1);
+        Assert.False(IsFree());
+
+        static bool IsFree() => Utils.FindSceneObject(PopupManager.GetCurrentPopup()!.transform, "UnlimentedLives")!.activeSelf;
+    }
+
+    [Fact]
     public void ABoostIsChosenWithATapAndBoughtWhereThereIsNone()
     {
         Profile.progress.level = 40;

@@ -12,18 +12,21 @@ public sealed class LevelFailedPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
+        ShowPrice();
         if (param == null)
         {
             m_boosts.Refresh();
             return;
         }
         m_ribbon.Show(GetParam(param, "levelBadge", Level.Badge.NONE));
-        m_loseLives.SetActive(!LivesManager.isUsedUnlimitedLives);
-        m_unlimentedLives.SetActive(LivesManager.isUsedUnlimitedLives);
         m_boosts.OnShow();
     }
 
-    protected override void OnUpdate() => CloseOnEscape();
+    protected override void OnUpdate()
+    {
+        ShowPrice();
+        CloseOnEscape();
+    }
 
     protected override void OnButtonClicked(string name)
     {
@@ -35,5 +38,12 @@ public sealed class LevelFailedPopup : Popup
             Close(false);
         else
             PopupManager.Show("getMoreLives", null, "from_level", true);
+    }
+
+    /// <summary>Of the next try: free lives may have run out during the last one.</summary>
+    void ShowPrice()
+    {
+        m_loseLives.SetActive(!LivesManager.areUnlimited);
+        m_unlimentedLives.SetActive(LivesManager.areUnlimited);
     }
 }
