@@ -25,6 +25,21 @@ public sealed class ElementLessonTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsShownHowToChargeAFanThatIsFull()
+    {
+        var lesson = TutorialManager.GetProperties("fanCharger")!;
+        Profile.progress.level = lesson.level;
+        Profile.tutorials.completed.UnionWith(TutorialManager.properties.Select(static entry => entry.id).Where(id => id != lesson.id));
+        (Profile.player.chargedFan.count, Profile.player.chargedFan.selected) = (1, true);
+        foreach (var isTaught in new[] { false, true })
+        {
+            m_game.level.Play(Playfield.GAME_AREA, null, applyEase: true);
+            Assert.Equal(isTaught, m_game.host.RunUntil(static () => FindHand() != null, 2));
+            Assert.DoesNotContain(lesson.id, Profile.tutorials.completed);
+        }
+    }
+
+    [Fact]
     public void ALessonIsPausedWithTheLevelWhenThePlayerLooksElsewhere()
     {
         Profile.progress.level = TutorialManager.GetProperties("clock")!.level;
