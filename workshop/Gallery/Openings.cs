@@ -68,10 +68,9 @@ public sealed class Openings
 
     static IEnumerable<string> Find(JsonNode views) => table.members.Select(static o => o.Key).Where(o => views.Has(NameOf(o)));
 
-    /// <summary>"$buttonOK" is a text of the tables, as code would hand it over; what follows after a space is filled in.</summary>
-    static object? Read(JsonNode value) => value.isString && value.asString.StartsWith('$')
-        ? value.asString[1..].Split(' ', 2) is [var name, var filling] ? StringManager.FormatString(name, filling) : StringManager.GetString(value.asString[1..])
-        : JSONUtils.ToObject(value);
+    /// <summary>"$buttonOK" is a text of the tables, as code would hand it over.</summary>
+    static object? Read(JsonNode value) =>
+        value.isString && value.asString.StartsWith('$') ? StringManager.GetString(value.asString[1..]) : JSONUtils.ToObject(value);
 
     void SetConfig(JsonNode values)
     {

@@ -70,7 +70,7 @@ public sealed class LiveServicesTests : IDisposable
         m_host.RunSeconds(1);
         var picture = Assert.Single(Directory.GetFiles(m_folders.PathOf("pictures"), "*.png", SearchOption.AllDirectories));
         Assert.Equal("Look what I found!", File.ReadAllText(Path.ChangeExtension(picture, ".txt")));
-        Assert.Contains(Path.GetFileName(picture), PopupManager.GetCurrentPopup()!.GetAllInChildren<Label>().Select(static l => l.text).Aggregate(string.Concat));
+        Assert.Contains(Path.GetFileName(Path.GetDirectoryName(picture))!, PopupManager.GetCurrentPopup()!.GetAllInChildren<Label>().Select(static l => l.text).Aggregate(string.Concat));
         Assert.Empty(m_host.errors);
     }
 

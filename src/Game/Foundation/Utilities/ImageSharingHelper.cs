@@ -11,7 +11,7 @@ public static class ImageSharingHelper
         var sheet = new ShareSheet();
         sheet.AddText(text);
         sheet.AddPicture(DuplicateTexture(image).ToPng());
-        sheet.OnClosed += OnClosed;
+        sheet.OnClosed += static (result, _) => OnClosed(result);
         sheet.Show();
     }
 
@@ -45,13 +45,13 @@ public static class ImageSharingHelper
         byte Mix(byte from, byte to) => (byte)(from + (to - from) * share);
     }
 
-    static void OnClosed(ShareSheet.Result result, string path)
+    static void OnClosed(ShareSheet.Result result)
     {
         Log.Info($"Share Sheet was closed. Result code: {result}");
         PopupManager.Show("shared", null, new()
         {
             ["title"] = StringManager.GetString(result == ShareSheet.Result.SHARED ? "sharedTitle" : "serverTitleMessageOops"),
-            ["body"] = result == ShareSheet.Result.SHARED ? StringManager.FormatString("sharedBody", Path.GetFileName(path)) : StringManager.GetString("sharedFailedBody"),
+            ["body"] = StringManager.GetString(result == ShareSheet.Result.SHARED ? "sharedBody" : "sharedFailedBody"),
             ["confirm"] = StringManager.GetString("buttonOK"),
             ["cancel"] = "",
         });
