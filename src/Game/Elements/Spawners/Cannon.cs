@@ -16,6 +16,9 @@ public sealed class Cannon : TimedElement
     const float MOST_YAW = 15;
     const int MOST_SPIN = 30;
 
+    /// <summary>Of what lies below it: enough to get out of there.</summary>
+    const float BLAST_SPEED = 5, BLAST_LIFT = 4, BLAST_DURATION = 0.25f;
+
     Board m_board = null!;
     Goals m_goals = null!;
     Curve m_itemsShotScaleCurve = null!;
@@ -78,6 +81,7 @@ public sealed class Cannon : TimedElement
         var item = m_board.AddItem(GetItemID(), onTop: false);
         if (item == null)
             return;
+        ClearGround();
         VisualEffectManager.Play("cannonFire", m_firePoint);
         item.transform.position = m_firePoint.position;
         VisualEffectManager.Play("cannonCloud", item.transform);
@@ -89,6 +93,20 @@ public sealed class Cannon : TimedElement
         SoundEffectManager.Play("fireCannon");
         item.ShotFromCannon();
         StartRoutine(Grow(item));
+    }
+
+    /// <summary>Nobody could see what has rolled below it, or get hold of it: the shot blows it out.</summary>
+    void ClearGround()
+    {
+        var cover = Get<BoxCollider>()!;
+        foreach (var item in m_board.FindItems(item => item.state == Item.State.IDLE && IsCovered(item.transform.position)))
+            item.Launch(transform.forward * BLAST_SPEED + Vector3.UnitY * BLAST_LIFT, true, BLAST_DURATION);
+
+        bool IsCovered(Vector3 position)
+        {
+            var place = Vector3.Abs(transform.ToLocal(position) - cover.center);
+            return place.X < cover.size.X / 2 && place.Z < cover.size.Z / 2;
+        }
     }
 
     public string GetItemID() => m_mode switch

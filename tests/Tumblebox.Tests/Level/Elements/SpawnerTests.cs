@@ -62,6 +62,18 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(2, Count("duck"));
     }
 
+    [Fact]
+    public void AShotBlowsOutWhatHasRolledBelowTheCannon()
+    {
+        m_game.Play("""{"id": "apple"}""", """{"id": "pea"}""", """{"count": 1, "mode": "item", "item": "duck"}""");
+        var (cannon, pea) = (Scene.Find<Cannon>()!.transform, m_game.Find("pea").transform);
+        pea.position = cannon.position + cannon.forward * 0.6f + Vector3.UnitY * 0.3f;
+        m_game.host.RunSeconds(6);
+        Assert.InRange(cannon.ToLocal(pea.position).Z, 0, 1.2f);
+        m_game.host.RunSeconds(5);
+        Assert.True(cannon.ToLocal(pea.position).Z > 1.5f);
+    }
+
     [Theory]
     [InlineData("board", "pea")]
     [InlineData("goals", "apple")]
