@@ -18,6 +18,9 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
     // something happens by itself; the clock is charged for the rest.
     const float HAND = 0.1f, SETTLING = 0.16f, WATCHING = 0.5f;
 
+    /// <summary>The game looks so far around what is touched.</summary>
+    const float FINGER = 0.15f;
+
     /// <summary>Bats wait for keys and keys for bats: nobody thinks further than that.</summary>
     const int STEPS_AHEAD = 4;
 
@@ -108,14 +111,21 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
         foreach (var spot in SPOTS)
         {
             var place = item.transform.position + new Vector3(spot.X, 0, spot.Y);
-            if (FindAt(place) == item)
+            if (Touch(place) == item)
                 return place;
         }
         return null;
     }
 
-    Item? FindAt(Vector3 place) =>
-        Physics.Sweep(Camera.main!.RayThrough(ToScreen(place)), 0, out var hit, Camera.main.farClip, m_layers) ? hit.collider.GetInParents<Item>() : null;
+    /// <summary>What the game gives to a finger: also what has a hole where it points.</summary>
+    Item? Touch(Vector3 place)
+    {
+        var found = FindAt(place, 0);
+        return found != null ? found : FindAt(place, FINGER);
+    }
+
+    Item? FindAt(Vector3 place, float radius) =>
+        Physics.Sweep(Camera.main!.RayThrough(ToScreen(place)), radius, out var hit, Camera.main.farClip, m_layers) ? hit.collider.GetInParents<Item>() : null;
 
     /// <summary>Toys that one sees at a glance.</summary>
     int CountSurface()
@@ -126,7 +136,7 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
         {
             for (var z = min.Z; z < max.Z; z += GLANCE)
             {
-                var item = FindAt(new(x, 0, z));
+                var item = FindAt(new(x, 0, z), 0);
                 if (item != null)
                     seen.Add(item);
             }
@@ -137,7 +147,7 @@ sealed class Player(HeadlessHost host, Level level, Speed speed)
     /// <returns>False when there is nothing to get hold of, as below a cannon.</returns>
     bool ClearAway(Vector3 place)
     {
-        if (FindAt(place) == null)
+        if (Touch(place) == null)
             return false;
         var side = place.X > board.bounds.center.X ? board.bounds.min.X : board.bounds.max.X;
         Drag(place, new(side, 0, board.bounds.max.Z));
