@@ -11,6 +11,7 @@ public sealed class Grid : Arranger
     int m_columns;
     bool m_fitsContent;
     float m_align = 0.5f;
+    bool m_centersRest;
 
     public Vector2 cell { get => m_cell; set => Set(ref m_cell, value); }
     public Vector2 gaps { get => m_gaps; set => Set(ref m_gaps, value); }
@@ -23,6 +24,9 @@ public sealed class Grid : Arranger
 
     /// <summary>Where the rows go when there is room left, 0 to 1 from the left.</summary>
     public float align { get => m_align; set => Set(ref m_align, value); }
+
+    /// <summary>A last row that isn't full stands in the middle.</summary>
+    public bool centersRest { get => m_centersRest; set => Set(ref m_centersRest, value); }
 
     /// <summary>Its own rectangle becomes as high as the rows need, and with a given number of columns as wide.</summary>
     public bool fitsContent { get => m_fitsContent; set => Set(ref m_fitsContent, value); }
@@ -42,10 +46,14 @@ public sealed class Grid : Arranger
         var used = columns * (m_cell.X + m_gaps.X) - m_gaps.X;
         var left = room.x + m_padding.X + (room.width - m_padding.X - m_padding.Z - used) * m_align;
         var top = room.yMax - m_padding.W;
+        var count = m_centersRest ? CountChildren() : 0;
+        var rest = count % columns;
         var index = 0;
         foreach (var child in new ArrangedChildren(rectTransform))
         {
             child.size = m_cell;
+            if (rest > 0 && index == count - rest)
+                left += (columns - rest) * (m_cell.X + m_gaps.X) / 2;
             var corner = new Vector2(left + index % columns * (m_cell.X + m_gaps.X), top - index / columns * (m_cell.Y + m_gaps.Y) - m_cell.Y);
             child.PlaceAt(corner + m_cell * child.pivot);
             index++;

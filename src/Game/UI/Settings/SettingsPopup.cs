@@ -3,8 +3,6 @@ namespace Tumblebox;
 /// <summary>What players can set, and the ways to the people and pages behind the game. What isn't built yet has no button.</summary>
 public sealed class SettingsPopup : Popup
 {
-    const int COLUMNS = 2;
-
     [Part] RectTransform m_frame = null!;
     [Part] Graphic m_musicIconOn = null!;
     [Part] Graphic m_musicIconOff = null!;
@@ -24,7 +22,6 @@ public sealed class SettingsPopup : Popup
     [Part] SceneObject m_debugButton = null!;
     [Part] SceneObject m_adPreferencesContainer = null!;
     [Part("ButtonsContainer")] Stack m_buttonsLayout = null!;
-    [Part] Grid m_tiles = null!;
     [Part] SceneObject m_targetedAdsContainer = null!;
     [Part] ToggleSwitch m_targetedAdsToggle = null!;
     [Part] Label m_versionText = null!;
@@ -158,13 +155,6 @@ public sealed class SettingsPopup : Popup
         m_supportButton.SetActive(!VIPManager.isVIP);
         m_inviteFriendsContainer.SetActive(InviteFriendsManager.isUnlocked);
         m_debugButton.SetActive(DebugMainPopup.unlocked);
-        ArrangeButtons();
-    }
-
-    void ArrangeButtons()
-    {
-        // One alone stands in the middle.
-        m_tiles.columns = Math.Min(COLUMNS, m_tiles.transform.children.Count(static tile => tile.sceneObject.activeSelf));
         m_frame.size = m_frame.size with { Y = m_buttonsLayout.rectTransform.size.Y + frameRoom };
     }
 
