@@ -64,8 +64,11 @@ public static partial class GameServer
     static Reply JoinTeam(Visit visit)
     {
         var (body, player, now) = visit;
-        if (FindTeam(body["team_id"].asInt) is not { } team || team.id == player.teamId)
+        if (FindTeam(body["team_id"].asInt) is not { } team)
             return NOT_FOUND;
+        // Whoever didn't hear the answer asks again.
+        if (team.id == player.teamId)
+            return DescribeMembership(player);
         var members = team.GetMembers(now);
         if (members.Count >= WorldTeam.PLACES)
             return CONFLICT;

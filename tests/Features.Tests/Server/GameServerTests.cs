@@ -18,6 +18,8 @@ public sealed class GameServerTests : IDisposable
         Assert.Empty(rows.Select(static row => row["team_id"].asInt).Intersect(next.Select(static row => row["team_id"].asInt)));
 
         var team = m_game.Join();
+        // Whoever didn't hear the answer tries again.
+        Assert.Equal(team, m_game.Join());
         m_game.Restart();
         Assert.Equal(team, TeamsManager.teamId);
         var own = m_game.Get(ServerManager.READ_TEAM, """{"team_id": 0}""");

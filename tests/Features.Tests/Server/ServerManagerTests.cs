@@ -25,6 +25,19 @@ public sealed class ServerManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverBeginsWithoutANetworkIsKnownSoonAfterItComes()
+    {
+        (Profile.server.token, Profile.teams.userLightId) = ("", 0);
+        Profile.Save();
+        m_game.Restart("""{"server": "OFFLINE"}""");
+        Assert.Empty(Profile.server.token);
+        SafeFile.Write(Path.Combine(Folders.persistent, "services.json"), "{}");
+        m_game.host.RunSeconds(35);
+        Assert.Equal((32, true), (Profile.server.token.Length, TeamsManager.userLightId != 0));
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
     public void WhoeverFailsAtAnAnswerDoesNotGetItAgain()
     {
         var heard = new List<string>();

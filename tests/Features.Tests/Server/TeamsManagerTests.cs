@@ -104,11 +104,12 @@ public sealed class TeamsManagerTests : IDisposable
         Profile.progress.level = 40;
         Profile.lives.vouchers = [.. Enumerable.Range(0, 13).Select(static _ => new LifeVoucher(LifeVoucher.SourceType.REWARD, 1))];
         const string GIFTS = """[{"resp_id": 1, "nick": "Ann", "metadata": {"id": "gift"}}, {"resp_id": 2, "nick": "Ben", "metadata": {"id": "gift"}}, {"resp_id": 5, "nick": "Eve"}, {"resp_id": 3, "nick": "Cleo", "metadata": {"id": "gift"}}]""";
+        m_answers.Enqueue((500, "null"));
         m_answers.Enqueue((200, GIFTS));
         m_answers.Enqueue((200, "null"));
         new SceneObject("Teams").Add<TeamsManager>().Init();
-        m_game.host.RunSeconds(1);
-        Assert.Equal([ServerManager.STORAGE_READ, ServerManager.STORAGE_ACCEPT], m_asked);
+        m_game.host.RunSeconds(62);
+        Assert.Equal([ServerManager.STORAGE_READ, ServerManager.STORAGE_READ, ServerManager.STORAGE_ACCEPT], m_asked);
         Assert.Equal(["Ann", "Ben"], Profile.lives.vouchers.Skip(13).Select(static v => v.sourceData));
 
         // The server didn't hear that they had arrived.

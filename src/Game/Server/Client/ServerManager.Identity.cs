@@ -11,9 +11,10 @@ public sealed partial class ServerManager
     const string LAST_SYNC = "Z";
     const int LAST_PLAYER = 999999;
 
-    /// <summary>At the beginning of each session.</summary>
+    /// <summary>At the beginning of each session, and until the server has answered.</summary>
     static void LogIn()
     {
+        (m_isGreeted, m_greetingTimer) = (false, 0);
         if (Profile.server.token.Length == 0)
             GetToken(true);
         else
@@ -143,6 +144,7 @@ public sealed partial class ServerManager
 
     static void OnTokenArrived(GetTokenResponse answer, bool needToSendData)
     {
+        m_isGreeted = true;
         Profile.server.token = answer.token ?? "";
         Profile.server.friendlyId = answer.friendlyid ?? "";
         Profile.Save();
@@ -160,6 +162,7 @@ public sealed partial class ServerManager
 
     static void OnAppOpened(JsonNode data)
     {
+        m_isGreeted = true;
         if (data.Has("teams"))
             OnTeamHeard(data["teams"]["user_light_id"].asInt, data["teams"]["team_id"].asInt);
         if (data.Has("total_affiliated_by"))

@@ -15,9 +15,16 @@ public sealed partial class ServerManager : ManagerBase
     const string PROTOCOL_VERSION = "1.0.0";
     const int TIMEOUT = 4;
 
+    /// <summary>Seconds until a server that hasn't answered is greeted again.</summary>
+    const float GREETING_INTERVAL = 30;
+
     static byte[]? m_buffer;
 
     static AsyncWebRequestManager? m_requestsManager;
+    static float m_greetingTimer;
+
+    /// <summary>The server has heard in this session that the player is here.</summary>
+    static bool m_isGreeted;
 
     public static ServerManager instance => Current<ServerManager>();
 
@@ -43,6 +50,14 @@ public sealed partial class ServerManager : ManagerBase
         m_initialized = true;
         SessionManager.OnBegun += LogIn;
         LogIn();
+    }
+
+    /// <summary>Whoever starts without a network would have no name and no team until the next start.</summary>
+    protected override void Follow()
+    {
+        m_greetingTimer += Time.unscaledDelta;
+        if (!m_isGreeted && m_greetingTimer >= GREETING_INTERVAL && OnlineTimeManager.ready)
+            LogIn();
     }
 
     /// <param name="postfixUrl">One of this class's paths.</param>

@@ -12,12 +12,15 @@ public sealed partial class TeamsManager
     static bool m_inboxCalledFirstTime;
     static bool m_forceInboxCallOnce;
 
+    /// <summary>The server has said what is in it. Until then it is asked again: the lives may be all there are.</summary>
+    static bool m_isInboxKnown;
+
     static void UpdateInbox()
     {
         m_inboxTimer += Time.delta;
-        if (m_inboxCalledFirstTime && !m_forceInboxCallOnce && !(m_inboxTimer >= INBOX_CALL_INTERVAL && isMyAskLivesActive))
+        if (m_inboxCalledFirstTime && !m_forceInboxCallOnce && !(m_inboxTimer >= INBOX_CALL_INTERVAL && (isMyAskLivesActive || !m_isInboxKnown)))
             return;
-        (m_inboxCalledFirstTime, m_forceInboxCallOnce, m_inboxTimer) = (true, false, 0);
+        (m_inboxCalledFirstTime, m_forceInboxCallOnce, m_isInboxKnown, m_inboxTimer) = (true, false, false, 0);
         StorageRead(HanldeStorageRead);
     }
 
@@ -30,6 +33,7 @@ public sealed partial class TeamsManager
         {
             if (code != ServerManager.SUCCESS_RESPONSE_CLIENT || !data.isArray)
                 return;
+            m_isInboxKnown = true;
             StorageReadEntryResponse[] gifts = [.. data.Where(static entry => entry["metadata"]["id"].asString == GIFT).Select(ServerRecord.Read<StorageReadEntryResponse>)];
             callback(gifts);
             if (gifts.Length > 0)
