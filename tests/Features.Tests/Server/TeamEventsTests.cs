@@ -198,6 +198,18 @@ public sealed class TeamEventsTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>The server's clock is up to a second behind.</summary>
+    [Fact]
+    public void TheChestComesWhileOneLooksAtHome()
+    {
+        Start(-1);
+        GoTo(TimeSpan.FromSeconds(-7200.1).TotalDays);
+        m_host.RunSeconds(0.05);
+        Assert.NotEqual(Status.ACTIVE, chest.status);
+        m_host.RunSeconds(8);
+        Assert.Equal(Status.ACTIVE, chest.status);
+    }
+
     [Fact]
     public void WhoFoundsATeamIsInTheEventAtOnce()
     {

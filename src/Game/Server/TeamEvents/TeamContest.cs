@@ -15,6 +15,9 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     const int START_HOUR = 11;
     static readonly TimeSpan DURATION = TimeSpan.FromDays(3);
 
+    /// <summary>The server's clock may be a little behind: asked at the very second, it still tells of the last event.</summary>
+    static readonly TimeSpan LEEWAY = TimeSpan.FromSeconds(5);
+
     // Home asks for them in every frame.
     readonly string m_enabledKey = $"{key}.enabled";
     readonly string m_minimumLevelKey = $"{key}.minimumLevel";
@@ -213,7 +216,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     bool IsNewsDue()
     {
         var now = OnlineTimeManager.utcNow;
-        var start = TimeUtils.GetWeeklyStart(now, firstDay, START_HOUR, DURATION);
+        var start = TimeUtils.GetWeeklyStart(now, firstDay, START_HOUR, DURATION) + LEEWAY;
         return now >= start && (m_askedAt < start || m_askedAt > now);
     }
 
