@@ -58,24 +58,24 @@ public sealed class InviteFriendsTests : IDisposable
         Assert.Equal((true, inviter), (inviter.Length > 0, InviteFriendsManager.inviteUrl));
     }
 
+    /// <param name="delay">Seconds until the browser has opened.</param>
     [Theory]
-    [InlineData("https://tumblebox.example/community", 50)]
-    [InlineData("file:///usr/bin/true", 0)]
-    [InlineData("", 0)]
-    public void WhoeverComesBackFromThePageIsThankedOnce(string address, int coins)
+    [InlineData("https://tumblebox.example/community", 0, 50)]
+    [InlineData("https://tumblebox.example/community", 8, 50)]
+    [InlineData("file:///usr/bin/true", 0, 0)]
+    [InlineData("", 0, 0)]
+    public void WhoeverComesBackFromThePageIsThankedOnce(string address, int delay, int coins)
     {
         m_game.Start(static () => Profile.player.coins = 0);
         Config.SetRawEntry("facebookLikeUs.facebookPageUrl", address);
         PopupManager.Show("facebookLikeUs");
         m_game.Tap(HomeGame.popup, "LikeButton", 0.5);
         Assert.True(BusyOverlay.showing && Profile.facebookLikeUs.likeClicked);
-        if (coins > 0)
-        {
-            m_game.host.Pause(true);
-            m_game.host.Pause(false);
-            HeadlessHost.Focus(true);
-            HeadlessHost.Focus(true);
-        }
+        m_game.host.RunSeconds(delay);
+        m_game.host.Pause(true);
+        m_game.host.Pause(false);
+        HeadlessHost.Focus(true);
+        HeadlessHost.Focus(true);
         m_game.host.RunSeconds(6);
         Assert.Equal((coins, false), (Profile.player.coins, BusyOverlay.showing));
     }

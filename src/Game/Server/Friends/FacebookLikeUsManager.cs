@@ -7,12 +7,14 @@ public sealed class FacebookLikeUsManager : ManagerBase
 {
     const string REWARD_ID = "facebookLikeUs";
 
-    /// <summary>By then a page has opened, or none will.</summary>
+    /// <summary>So long nobody can do anything else. Some browsers take longer, or open behind the game: whoever looks at the page then is thanked, too.</summary>
     const float VISIT_TIMEOUT = 5;
 
     static PerSession<bool> m_afterWin;
+
+    /// <summary>The page is open, and the player hasn't come back from it yet.</summary>
     bool m_urlProccessing;
-    bool m_appLeft;
+    bool m_isWaiting;
 
     public static FacebookLikeUsManager instance => Current<FacebookLikeUsManager>();
 
@@ -48,13 +50,12 @@ public sealed class FacebookLikeUsManager : ManagerBase
     protected override void Enable() => Level.OnVictory += OnVictory;
     protected override void Disable() => Level.OnVictory -= OnVictory;
 
-    protected override void Paused(bool isPaused) => m_appLeft |= m_urlProccessing && isPaused;
-
     protected override void Focused(bool hasFocus)
     {
         if (!hasFocus || !m_urlProccessing)
             return;
-        EndVisit();
+        m_urlProccessing = false;
+        StopWaiting();
         var rewards = RewardManager.GetRewards(REWARD_ID) ?? [];
         FeedbackManager.Claim(rewards, REWARD_ID);
     }
@@ -63,20 +64,19 @@ public sealed class FacebookLikeUsManager : ManagerBase
 
     IEnumerator Visit()
     {
-        (m_urlProccessing, m_appLeft) = (true, false);
+        m_isWaiting = true;
         BusyOverlay.Show();
         // The address comes from outside, and a mail is no visit.
         var address = Config.GetValue("facebookLikeUs.facebookPageUrl", "");
-        if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            App.OpenAddress(address);
+        m_urlProccessing = Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" && App.OpenAddress(address);
         yield return Wait.Seconds(VISIT_TIMEOUT);
-        if (m_urlProccessing && !m_appLeft)
-            EndVisit();
+        StopWaiting();
     }
 
-    void EndVisit()
+    void StopWaiting()
     {
-        m_urlProccessing = false;
-        BusyOverlay.Hide();
+        if (m_isWaiting)
+            BusyOverlay.Hide();
+        m_isWaiting = false;
     }
 }
