@@ -81,6 +81,12 @@ public sealed class TeamsPanelTests
         Profile.lives.count = 2;
         Tap(bank, "UseButton");
         Assert.Equal((3, count - 1), (Profile.lives.count, Profile.lives.vouchers.Count));
+
+        // The clock was ahead: nobody has said anything tomorrow.
+        ServerGame.Travel(TimeSpan.FromHours(-9));
+        main.ForceTeamsPanel();
+        m_host.RunSeconds(9);
+        Assert.InRange(TeamsManager.cachedTeamChatData[0].createdAt, OnlineTimeManager.utcNow.AddDays(-1), OnlineTimeManager.utcNow);
         Assert.Empty(m_host.errors);
     }
 
@@ -106,14 +112,23 @@ public sealed class TeamsPanelTests
         Assert.Equal((0, true), (TeamsManager.teamId, PopupManager.showing));
         PopupManager.Close();
 
+        // They were out of lives, and have been promised all of them for a team.
+        Profile.teams.userHasSeenNoLifesNoTeamPopup = true;
         Profile.player.coins = 130;
         Tap(page, "ButtonCreateTeam", 2);
+        m_host.Tap(new(540, 1500));
+        m_host.RunSeconds(1);
         Assert.Equal((30, "Tiny Giants", 10, true), (Profile.player.coins, TeamsManager.myTeamDetails.team_name, TeamsManager.myTeamDetails.required_level, TeamsManager.IsUserTeamLeader));
+        Assert.Equal(LivesManager.maxLivesRechargeCap, Profile.lives.count);
         Assert.Equal("Ida", Read(page, "MemberNameText"));
 
         Tap(page, "ButtonDetails");
         Tap(PopupManager.GetCurrentPopup()!, "ButtonEdit");
         page.sceneObject.FindChild("EditDescriptionInput")!.Get<TextField>()!.text = "We find everything.";
+        // Minimised and back: the form is as it was.
+        m_host.Pause(true);
+        m_host.Pause(false);
+        m_host.RunSeconds(1);
         Tap(page, "EditButtonSave", 2);
         Assert.Equal("We find everything.", TeamsManager.myTeamDetails.description);
 

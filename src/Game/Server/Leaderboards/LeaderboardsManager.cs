@@ -133,7 +133,7 @@ public sealed class LeaderboardsManager : ManagerBase
     {
         m_timer += Time.unscaledDelta;
         var wasActive = status == Status.ACTIVE;
-        status = OnlineTimeManager.ready ? Status.ACTIVE : Status.OFFLINE;
+        status = OnlineTimeManager.isReachable ? Status.ACTIVE : Status.OFFLINE;
         if (status == Status.ACTIVE && m_timer > TIME_UNTIL_RESET)
             RefreshMedals();
         if (wasActive != (status == Status.ACTIVE))

@@ -73,7 +73,7 @@ public sealed partial class TeamsManager : ManagerBase
     public static void RefreshStatus()
     {
         var wasLocked = status == Status.LOCKED;
-        status = !isUnlocked ? Status.LOCKED : OnlineTimeManager.ready ? Status.ACTIVE : Status.OFFLINE;
+        status = !isUnlocked ? Status.LOCKED : OnlineTimeManager.isReachable ? Status.ACTIVE : Status.OFFLINE;
         if (status == Status.LOCKED && !wasLocked)
             Profile.Save();
     }

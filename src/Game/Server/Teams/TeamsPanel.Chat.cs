@@ -67,6 +67,9 @@ public sealed partial class TeamsPanel
         if (!TeamsManager.forceChatReadCall && m_chatDataTimer <= (m_userScrolledToTeams ? CHAT_SHORT_REFRESH_TIME : CHAT_LONG_REFRESH_TIME))
             return;
         (m_chatDataTimer, TeamsManager.forceChatReadCall) = (0, false);
+        // The clock was ahead: what was heard then would hide all that is said now.
+        if (Clock.FromMilliseconds(m_lastUpdatedGreater) > OnlineTimeManager.utcNow + ECHO_TIME)
+            m_lastUpdatedGreater = 0;
         if (m_lastUpdatedGreater != 0 && ++m_onlyAskRequestCounter >= READS_TO_ASKS)
         {
             m_onlyAskRequestCounter = 0;
