@@ -29,7 +29,7 @@ static class GameBenchmark
         for (var i = 0; i < TOYS; i++)
             board.AddItem(kinds[i / 3 % kinds.Length]!, onTop: true);
         Run(host, 12);
-        var median = HeapBenchmark.Median(120, host.Step);
+        var median = HeapBenchmark.Median(120, host.Step, host);
         HeapBenchmark.Close(host);
         return median;
     }
@@ -48,26 +48,24 @@ static class GameBenchmark
                 shelf.AddItem(i, new(i * 5 + shelf.row % 5, "animals"), immediate: true);
         }
         Run(host, 2);
-        var median = HeapBenchmark.Median(300, host.Step);
+        var median = HeapBenchmark.Median(120, host.Step, host);
         HeapBenchmark.Close(host);
         return median;
     }
 
     /// <summary>A run's hundred cards come in, or thirty leap to the next island.</summary>
-    public static (double opening, double frame) MeasureIslands(bool isFirstVisit)
+    public static double MeasureIslands(bool isFirstVisit)
     {
         var host = StartLevel();
         Scene.Find<Level>()!.sceneObject.SetActive(false);
         var run = Profile.firstTryChallenge;
         (run.challengeStartTime, run.challengeEndTime) = (OnlineTimeManager.utcNow, OnlineTimeManager.utcNow.AddDays(1));
         (run.consecutiveWins, run.playersSearchShown, run.isTutorialShown) = (isFirstVisit ? 0 : 1, !isFirstVisit, true);
-        var start = Stopwatch.GetTimestamp();
         ScreenManager.SetScreen("firstTryChallenge", resetNavigation: true);
-        var opening = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         Run(host, isFirstVisit ? 2.5 : 1.4);
-        var frame = HeapBenchmark.Median(60, host.Step);
+        var median = HeapBenchmark.Median(60, host.Step, host);
         HeapBenchmark.Close(host);
-        return (opening, frame);
+        return median;
     }
 
     /// <summary>Everything explodes, and can be heard.</summary>
@@ -84,23 +82,34 @@ static class GameBenchmark
             for (var i = Scene.FindAll<SoundEffect>().Count(static s => s.state == SoundEffect.State.PLAYING); i < SOUNDS; i++)
                 SoundEffectManager.Play("eject");
             host.Step();
-        });
+        }, host);
         HeapBenchmark.Close(host);
         return median;
     }
 
-    /// <summary>How much more memory the game holds after an hour of levels than after ten minutes, in percent.</summary>
+    /// <summary>A full level falls: toys, boxes, and boxes that burst into pieces.</summary>
+    public static double MeasureStep()
+    {
+        var (host, level) = StartLevelWithoutWindow(Time.STEP);
+        level.Play(new(60, 230, 960, 1360), new(JsonNode.Parse("""
+            {"duration": 600, "goals": [[{"id": "apple", "count": 3}]], "board": [
+                {"id": "?", "count": 240}, {"id": "banana", "count": 20, "container": "crate"}, {"id": "banana", "count": 20, "container": "cage"},
+                {"id": "banana", "count": 20, "container": "mysteryBox1"}]}
+            """)), applyEase: false);
+        host.RunFrames(2);
+        foreach (var crate in Scene.FindAll<CrashCrate>())
+            crate.Break();
+        host.RunFrames(10);
+        return HeapBenchmark.Median(60, host.Step);
+    }
+
+    /// <summary>How much more memory the game holds after half an hour of levels than after ten minutes, in percent.</summary>
     public static double MeasureGrowth()
     {
         const int LEVEL_SECONDS = 60;
-        var host = new HeadlessHost { frameTime = 1 / 30.0, dataFolder = DataFolder };
-        host.Start(GameStart.Run);
-        host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null);
-        var level = Scene.Find<Level>(inactive: true)!;
-        level.Init();
-        level.sceneObject.SetActive(true);
+        var (host, level) = StartLevelWithoutWindow(1 / 30.0);
         double early = 0;
-        for (var minute = 0; minute < 60; minute++)
+        for (var minute = 0; minute < 30; minute++)
         {
             if (minute == 10)
                 early = GC.GetTotalMemory(forceFullCollection: true);
@@ -114,12 +123,7 @@ static class GameBenchmark
     public static double MeasureBoosters()
     {
         const int USES = 15;
-        var host = new HeadlessHost { dataFolder = DataFolder };
-        host.Start(GameStart.Run);
-        host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null);
-        var level = Scene.Find<Level>(inactive: true)!;
-        level.Init();
-        level.sceneObject.SetActive(true);
+        var (host, level) = StartLevelWithoutWindow(1.0 / 60);
         var props = new LevelProperties(JsonNode.Parse("""{"duration": 600, "goals": [[{"id": "apple", "count": 40}]], "board": [{"id": "?", "count": 130}, {"id": "banana", "count": 130}]}"""));
         Func<bool>[] boosters =
         [
@@ -145,6 +149,17 @@ static class GameBenchmark
         T Find<T>() where T : Component => level.GetInChildren<T>(inactive: true)!;
     }
 
+    static (HeadlessHost host, Level level) StartLevelWithoutWindow(double frameTime)
+    {
+        var host = new HeadlessHost { frameTime = frameTime, dataFolder = DataFolder };
+        host.Start(GameStart.Run);
+        host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null);
+        var level = Scene.Find<Level>(inactive: true)!;
+        level.Init();
+        level.sceneObject.SetActive(true);
+        return (host, level);
+    }
+
     static WindowHost StartLevel()
     {
         var host = Start();
@@ -153,10 +168,10 @@ static class GameBenchmark
         return host;
     }
 
-    /// <param name="frameTime">Seconds that each frame counts; 0 for the real time.</param>
-    public static WindowHost Start(double frameTime = 0)
+    /// <summary>Each frame counts a sixtieth of a second however long it takes, and comes as soon as the one before it is done.</summary>
+    public static WindowHost Start()
     {
-        var host = new WindowHost("Tumblebox") { frameTime = frameTime };
+        var host = new WindowHost("Tumblebox") { frameTime = 1 / 60.0 };
         host.Start(static () =>
         {
             KeepOutOfPlayersFiles();

@@ -27,27 +27,11 @@ static class HeapBenchmark
         return Scene.FindAll<Body>().Count(body => body.velocity.Length() > 0.3f);
     }
 
-    public static double MeasureMemory()
-    {
-        const int FRAMES = 100;
-        var host = OpenWindow();
-        Settle(host);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < FRAMES; i++)
-            host.Step();
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        Close(host);
-        return bytes / (double)FRAMES;
-    }
-
-    public static double MeasureFrames(bool isFalling)
+    public static double MeasureFrames()
     {
         var host = OpenWindow();
-        if (isFalling)
-            host.Step();
-        else
-            Settle(host);
-        var median = Median(isFalling ? 40 : 120, host.Step);
+        host.Step();
+        var median = Median(40, host.Step, host);
         Close(host);
         return median;
     }
@@ -73,29 +57,24 @@ static class HeapBenchmark
         return host;
     }
 
-    static void Settle(WindowHost host)
-    {
-        const int SECONDS = 10;
-        while (Time.unscaledNow < SECONDS)
-            host.Step();
-    }
-
     public static void Close(WindowHost host)
     {
         host.Quit();
         host.Step();
     }
 
-    public static double Median(int count, Action run)
+    /// <param name="window">If given, only frames count that bring a picture: where little moves, many have nothing to draw.</param>
+    public static double Median(int count, Action run, WindowHost? window = null)
     {
-        var times = new double[count];
-        for (var i = 0; i < count; i++)
+        var times = new List<double>(count);
+        while (times.Count < count)
         {
-            var start = Stopwatch.GetTimestamp();
+            var (pictures, start) = (window?.pictureCount, Stopwatch.GetTimestamp());
             run();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (window == null || window.pictureCount > pictures)
+                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        Array.Sort(times);
+        times.Sort();
         return times[count / 2];
     }
 

@@ -5,94 +5,101 @@ using Tumblebox.Workshop;
 namespace Tumblebox.Benchmarks;
 
 /// <summary>
-/// Everything that "Openings.json" lists, one after the other in the same game. Each frame counts a sixtieth of a second however long it takes, and
-/// comes as soon as the one before it is done: what moves, moves and is drawn as on a player's screen.
+/// Screens and popups of "Openings.json", one after the other in the same game. What moves, moves and is drawn as on a player's screen.
 /// </summary>
 sealed class ScreenBenchmark
 {
-    const int FRAME_RATE = 60;
-    const double OPENING_SECONDS = 2.5;
-    const double REST_SECONDS = 2;
     const string HOME = "mainScreen";
+    const int FRAME_RATE = 60;
+    const int FRAMES_BETWEEN = 20;
+    const int FRAMES_OF_OPENING = 40;
+    const int FRAMES_TO_SETTLE = 100;
+    const int FRAMES_AT_REST = 90;
 
-    /// <param name="share">How much of a core it takes at rest, in percent.</param>
-    /// <param name="opening">The longest frame when it opens for the first time, in milliseconds.</param>
-    /// <param name="reopening">The same at the second time.</param>
-    /// <param name="bytes">Allocated in a frame at rest, the median.</param>
-    readonly record struct Result(string name, double share, double opening, double reopening, double bytes);
+    readonly WindowHost m_host = GameBenchmark.Start();
+    readonly Process m_process = Process.GetCurrentProcess();
+    readonly Table m_table;
+    double m_memory;
 
-    readonly List<Result> m_results = [];
-    readonly List<double> m_memory = [];
-
-    /// <param name="names">What to open; all when there are none.</param>
-    public void Run(string[] names)
+    public ScreenBenchmark(Table table)
     {
-        var host = GameBenchmark.Start(1.0 / FRAME_RATE);
-        GameBenchmark.Run(host, static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName.Length > 0);
+        m_table = table;
+        GameBenchmark.Run(m_host, static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName.Length > 0);
         ScreenManager.Close();
-        var openings = new Openings();
-        using var process = Process.GetCurrentProcess();
-        foreach (var name in Openings.screens.Concat(Openings.popups).Where(name => names.Length == 0 || names.Contains(name)))
-        {
-            var opening = Open(name);
-            GameBenchmark.Run(host, OPENING_SECONDS);
-            var (share, bytes) = Rest();
-            m_results.Add(new(name, share, opening, Open(name), bytes));
-            process.Refresh();
-            m_memory.Add(process.WorkingSet64 / 1e6);
-        }
-        HeapBenchmark.Close(host);
-
-        double Open(string name)
-        {
-            // Popups that name no screen lie over home.
-            ScreenManager.SetScreen(HOME, resetNavigation: true);
-            GameBenchmark.Run(host, 1);
-            var longest = 0.0;
-            for (var i = 0; i < FRAME_RATE; i++)
-            {
-                var start = Stopwatch.GetTimestamp();
-                if (i == 0)
-                    openings.Open(name);
-                host.Step();
-                longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            }
-            return longest;
-        }
-
-        (double share, double bytes) Rest()
-        {
-            var allocated = new long[(int)(REST_SECONDS * FRAME_RATE)];
-            process.Refresh();
-            var before = process.TotalProcessorTime;
-            for (var i = 0; i < allocated.Length; i++)
-            {
-                var bytes = GC.GetAllocatedBytesForCurrentThread();
-                host.Step();
-                allocated[i] = GC.GetAllocatedBytesForCurrentThread() - bytes;
-            }
-            process.Refresh();
-            Array.Sort(allocated);
-            return ((process.TotalProcessorTime - before).TotalSeconds / REST_SECONDS * 100, allocated[allocated.Length / 2]);
-        }
     }
 
-    /// <summary>A row for the dearest of each kind, and one for whatever else is beyond its limit.</summary>
-    public void Print(Table table)
-    {
-        const double MOST_SHARE = 33;
-        foreach (var result in m_results.Where(static r => r.share > MOST_SHARE || r.name.StartsWith(HOME, StringComparison.Ordinal) || r.name.StartsWith("game", StringComparison.Ordinal)))
-            table.Add($"\"{result.name}\" at rest, of a core (%)", MOST_SHARE, result.share);
-        Add("the dearest at rest, of a core (%)", MOST_SHARE, static r => r.share);
-        Add("longest frame when it opens for the first time (ms)", 100, static r => r.opening);
-        Add("longest frame when it opens again (ms)", 33, static r => r.reopening);
-        Add("memory a frame at rest, median (bytes)", 0, static r => r.bytes);
-        table.Add($"the game's memory with {m_results.Count} screens and popups opened (MB)", 450, m_memory.Max());
+    /// <summary>One state of everything that a player can open, and all of home.</summary>
+    static IEnumerable<string> usual => Openings.screens.Concat(Openings.popups).Where(static name => name.StartsWith(HOME, StringComparison.Ordinal))
+        .Concat(Openings.screens.Concat(Openings.popups).DistinctBy(Openings.NameOf)).Append("game/first level").Distinct();
 
-        void Add(string what, double atMost, Func<Result, double> of)
+    /// <param name="names">What to open; when there are none, <see cref="usual"/>.</param>
+    public void Run(string[] names)
+    {
+        var openings = new Openings();
+        string[] wanted = names.Length > 0 ? names : [.. usual];
+        m_table.Begin("at rest, and the longest frame of opening",
+            ("% of a core", 33), ("pictures/s", double.NaN), ("bytes/frame", 0), ("first (ms)", 100), ("again (ms)", 33));
+        foreach (var name in wanted)
         {
-            var worst = m_results.MaxBy(of);
-            table.Add($"{what}: {worst.name}", atMost, of(worst));
+            var isScreen = Openings.screens.Contains(name);
+            openings.Prepare(name);
+            Run(FRAMES_BETWEEN);
+            var opening = Open();
+            Run(FRAMES_TO_SETTLE);
+            var (share, pictures, bytes) = Rest();
+            PopupManager.Close();
+            if (ScreenManager.currentScreenName != HOME)
+                ScreenManager.SetScreen(HOME, resetNavigation: true);
+            Run(FRAMES_BETWEEN);
+            m_table.Add(name, share, pictures, bytes, opening, Open());
+            m_process.Refresh();
+            m_memory = Math.Max(m_memory, m_process.WorkingSet64 / 1e6);
+
+            double Open()
+            {
+                var longest = 0.0;
+                // As home does when it is left.
+                for (var isReady = !isScreen; !isReady;)
+                    longest = Math.Max(longest, Run(1, () => isReady = ScreenManager.Prepare(Openings.NameOf(name))));
+                return Math.Max(longest, Run(FRAMES_OF_OPENING, () => openings.Show(name)));
+            }
         }
+        HeapBenchmark.Close(m_host);
+        m_table.Add($"the game's memory with {wanted.Length} screens and popups opened (MB)", 450, m_memory);
+    }
+
+    /// <param name="act">Done in the first of them.</param>
+    /// <returns>The longest frame, in milliseconds.</returns>
+    double Run(int frames, Action? act = null)
+    {
+        var longest = 0.0;
+        for (var i = 0; i < frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            if (i == 0 && act != null)
+                act();
+            m_host.Step();
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return longest;
+    }
+
+    /// <summary>Of the frames that bring a picture, the median says what one allocates; their number says how lively it is.</summary>
+    (double share, double pictures, double bytes) Rest()
+    {
+        var allocated = new List<double>(FRAMES_AT_REST);
+        m_process.Refresh();
+        var before = m_process.TotalProcessorTime;
+        for (var i = 0; i < FRAMES_AT_REST; i++)
+        {
+            var (pictures, bytes) = (m_host.pictureCount, GC.GetAllocatedBytesForCurrentThread());
+            m_host.Step();
+            if (m_host.pictureCount > pictures)
+                allocated.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
+        }
+        m_process.Refresh();
+        var seconds = (double)FRAMES_AT_REST / FRAME_RATE;
+        allocated.Sort();
+        return ((m_process.TotalProcessorTime - before).TotalSeconds / seconds * 100, allocated.Count / seconds, allocated.Count == 0 ? 0 : allocated[allocated.Count / 2]);
     }
 }

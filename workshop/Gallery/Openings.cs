@@ -30,6 +30,13 @@ public sealed class Openings
 
     public void Open(string opening)
     {
+        Prepare(opening);
+        Show(opening);
+    }
+
+    /// <summary>All as it has to be, but for what is opened.</summary>
+    public void Prepare(string opening)
+    {
         var state = table[opening];
         OnlineTimeManager.offset = state["time"].isAbsent ? TimeSpan.Zero : JSONUtils.DecodeDate(state["time"]) - NOW;
         SetConfig(state["config"]);
@@ -48,6 +55,13 @@ public sealed class Openings
         // It goes by the player's level.
         MiniGamesManager.RefreshCurrentMiniGame();
         PopupManager.Close();
+        if (!state["over"].isAbsent)
+            ScreenManager.SetScreen(state["over"].asString, resetNavigation: true);
+    }
+
+    public void Show(string opening)
+    {
+        var state = table[opening];
         var param = state["with"].members.ToDictionary(static p => p.Key, static p => Read(p.Value));
         var name = NameOf(opening);
         if (screens.Contains(opening))
@@ -61,8 +75,6 @@ public sealed class Openings
                 home.userScrolledToPanel = false;
             return;
         }
-        if (!state["over"].isAbsent)
-            ScreenManager.SetScreen(state["over"].asString, resetNavigation: true);
         PopupManager.Show(name, null, param);
     }
 
