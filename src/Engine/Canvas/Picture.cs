@@ -8,6 +8,8 @@ public class Picture : Graphic, IFillable
     const int NINE = 9;
     const int ROUND_PIECES = 8;
 
+    static List<Picture>? m_arrivals;
+
     public enum Kind
     {
         SIMPLE,
@@ -22,7 +24,17 @@ public class Picture : Graphic, IFillable
         SLICED_AND_FILLED,
     }
 
-    public Sprite? sprite { get; set; }
+    public Sprite? sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            if (isActiveAndEnabled)
+                Enable();
+        }
+    }
+
     public Kind kind { get; set; }
 
     /// <summary>0 to 1; above 1 shows full, and what is not a number shows nothing.</summary>
@@ -40,7 +52,22 @@ public class Picture : Graphic, IFillable
 
     float amount => float.IsNaN(fillAmount) ? 0 : Maths.Clamp01(fillAmount);
 
-    protected internal override void Enable() => sprite?.texture.Expect();
+    protected internal override void Enable()
+    {
+        if (sprite != null && App.hasWindow)
+            (m_arrivals ??= []).Add(this);
+    }
+
+    /// <summary>Has the files of all that came into sight unpacked side by side. What was made and hidden again at once can wait.</summary>
+    internal static void ExpectArrivals()
+    {
+        foreach (var picture in m_arrivals ?? [])
+        {
+            if (picture.isActiveAndEnabled)
+                picture.sprite?.texture.Expect();
+        }
+        m_arrivals?.Clear();
+    }
 
     internal override void Draw(CanvasPainter painter, in Look look)
     {

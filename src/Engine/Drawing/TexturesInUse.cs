@@ -2,7 +2,7 @@ namespace Tumblebox.Engine;
 
 /// <summary>
 /// The pictures from files that are ready to be drawn. All together would fill a small graphics card, or this machine's memory where there is none:
-/// those that nobody has seen for longest make room for others, and those that were loaded and never seen go first.
+/// those that nobody has seen for longest make room for others, and those that were expected and never seen go first.
 /// </summary>
 static class TexturesInUse
 {
@@ -11,44 +11,36 @@ static class TexturesInUse
     // Frames. Whoever comes back sooner doesn't want to wait.
     const int LEAST_REST = 120;
 
-    // Some are loaded by other threads.
-    static readonly Lock LOCK = new();
     static List<(WeakReference<Texture> texture, int pixels)>? m_textures;
     static int m_pixels;
 
     internal static void Add(Texture texture)
     {
-        lock (LOCK)
-        {
-            (m_textures ??= []).Add((new(texture), texture.width * texture.height));
-            m_pixels += texture.width * texture.height;
-        }
+        (m_textures ??= []).Add((new(texture), texture.width * texture.height));
+        m_pixels += texture.width * texture.height;
     }
 
     /// <summary>Puts away what there is too much of, one picture a frame.</summary>
     internal static void Trim()
     {
-        lock (LOCK)
+        var (oldest, found) = (-1, (Texture?)null);
+        for (var i = (m_textures?.Count ?? 0) - 1; i >= 0; i--)
         {
-            var (oldest, found) = (-1, (Texture?)null);
-            for (var i = (m_textures?.Count ?? 0) - 1; i >= 0; i--)
+            // What nobody refers to any longer has gone by itself.
+            if (!m_textures![i].texture.TryGetTarget(out var texture))
             {
-                // What nobody refers to any longer has gone by itself.
-                if (!m_textures![i].texture.TryGetTarget(out var texture))
-                {
-                    (oldest, found) = (i, null);
-                    break;
-                }
-                if (Time.frame - texture.usedAt < LEAST_REST || m_pixels <= MOST_PIXELS && !texture.isWaiting)
-                    continue;
-                if (found == null || (texture.isWaiting, -texture.usedAt).CompareTo((found.isWaiting, -found.usedAt)) > 0)
-                    (oldest, found) = (i, texture);
+                (oldest, found) = (i, null);
+                break;
             }
-            if (oldest < 0)
-                return;
-            found?.PutAway();
-            m_pixels -= m_textures![oldest].pixels;
-            m_textures.RemoveAt(oldest);
+            if (Time.frame - texture.usedAt < LEAST_REST || m_pixels <= MOST_PIXELS && !texture.isWaiting)
+                continue;
+            if (found == null || (texture.isWaiting, -texture.usedAt).CompareTo((found.isWaiting, -found.usedAt)) > 0)
+                (oldest, found) = (i, texture);
         }
+        if (oldest < 0)
+            return;
+        found?.PutAway();
+        m_pixels -= m_textures![oldest].pixels;
+        m_textures.RemoveAt(oldest);
     }
 }

@@ -42,6 +42,8 @@ sealed class WarmUp
         m_picture.Dispose();
         m_picture = null;
         m_tiers.Dequeue();
+        if (isDone)
+            LinuxMemory.Trim();
     }
 
     static IEnumerable<string> FindMaterials()

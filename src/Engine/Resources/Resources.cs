@@ -45,7 +45,7 @@ public static class Resources
 
     public static bool Exists<T>(string path) where T : class => Exists(typeof(T), path);
 
-    /// <summary>Forgets what nobody refers to any longer, and cleans up while no player waits for the next picture.</summary>
+    /// <summary>Forgets what nobody refers to any longer, and lets it be cleaned up beside the game.</summary>
     public static void ReleaseUnused()
     {
         foreach (var (key, entry) in m_entries ?? [])
@@ -54,11 +54,8 @@ public static class Resources
             if (!entry.known.IsAlive)
                 m_entries!.Remove(key);
         }
-        // Without a window there is no picture to be late.
-        if (!App.hasWindow)
-            return;
-        GC.Collect();
-        LinuxMemory.Trim();
+        if (App.hasWindow)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     /// <summary>Files to look for where the game has none of its own.</summary>

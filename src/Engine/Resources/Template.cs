@@ -48,7 +48,7 @@ public sealed class Template
         return made;
     }
 
-    /// <summary>Unpacks the pictures of later copies on other threads; with many large ones the first copy would hold up a frame.</summary>
+    /// <summary>Reads the pictures of later copies on other threads; with many large ones the first copy would hold up a frame.</summary>
     public IEnumerator LoadPictures()
     {
         var pictures = resources.Where(static r => r.type == typeof(Sprite) || r.type == typeof(Texture)).Select(static r => Resources.LoadAsync<Texture>(r.path)).ToArray();

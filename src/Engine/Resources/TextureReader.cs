@@ -12,7 +12,6 @@ static unsafe class TextureReader
         return new(width, height, () => Unpack(file, extension, width, height));
     }
 
-    /// <summary>From the bottom row up, as the graphics card takes them.</summary>
     static UnpackedPicture Unpack(byte[] file, string extension, int width, int height)
     {
         var image = Raylib.LoadImageFromMemory(extension, file);
@@ -23,8 +22,6 @@ static unsafe class TextureReader
             image = Raylib.GenImageColor(width, height, Raylib_cs.Color.Blank);
         }
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        // Files begin with the top row, textures with the bottom one.
-        Raylib.ImageFlipVertical(ref image);
         return new(image);
     }
 

@@ -11,7 +11,7 @@ sealed unsafe class UnpackedPicture : IDisposable
 
     ~UnpackedPicture() => Dispose();
 
-    /// <summary>Straight colours, from the bottom row up.</summary>
+    /// <summary>Straight colours, from the top row down.</summary>
     public Span<Color32> pixels => new(m_image.Data, m_image.Width * m_image.Height);
 
     public void Dispose()

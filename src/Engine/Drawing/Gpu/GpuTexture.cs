@@ -7,16 +7,13 @@ sealed unsafe class GpuTexture : IDisposable
 {
     readonly GpuBin m_bin = GpuBin.current;
 
-    /// <param name="pixels">Premultiplied, from the bottom row up.</param>
-    public GpuTexture(ReadOnlySpan<Color32> pixels, int width, int height)
+    public GpuTexture(CardPicture picture)
     {
-        fixed (Color32* data = pixels)
-            id = Rlgl.LoadTexture(data, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        var count = 1;
-        Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &count);
+        // All sizes at once: a driver that has to make them itself begins the whole picture anew.
+        id = Rlgl.LoadTexture(picture.data, picture.width, picture.height, PixelFormat.UncompressedR8G8B8A8, picture.sizes);
         // Mixing two of the copies is hardly seen, but without a graphics card it doubles the cost of every pixel.
         var small = Display.quality == Quality.LOW ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, count > 1 ? small : Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, picture.sizes > 1 ? small : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
     }
 

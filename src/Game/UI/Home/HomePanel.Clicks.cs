@@ -83,8 +83,8 @@ public sealed partial class HomePanel
     {
         if (canceled)
             return;
-        m_nextScreen = ("game", true);
-        SetState(State.FADING_OUT);
+        Fader.FadeOut(FADE_DURATION);
+        LeaveFor("game");
     }
 
     public void ReportClick(string button) => AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", button);
@@ -98,7 +98,14 @@ public sealed partial class HomePanel
     void LeaveFor(string screen, bool resetNavigation = true)
     {
         m_nextScreen = (screen, resetNavigation);
-        SetState(State.DONE);
+        SetState(State.FADING_OUT);
+        TryToMoveOn();
+    }
+
+    void TryToMoveOn()
+    {
+        if (ScreenManager.Prepare(m_nextScreen.name) && !Fader.animating)
+            SetState(State.DONE);
     }
 
     void MoveOn()

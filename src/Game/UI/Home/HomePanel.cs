@@ -96,8 +96,8 @@ public sealed partial class HomePanel : Panel
             case State.IDLE:
                 Idle();
                 break;
-            case State.FADING_OUT when !Fader.animating:
-                SetState(State.DONE);
+            case State.FADING_OUT:
+                TryToMoveOn();
                 break;
         }
     }
@@ -127,9 +127,6 @@ public sealed partial class HomePanel : Panel
                 m_idleTimer = m_idleAnimationsStartedCounter = 0;
                 m_buttonPlay.interactable = true;
                 m_canSkipHomeButtonsAnimations = false;
-                break;
-            case State.FADING_OUT:
-                Fader.FadeOut(FADE_DURATION);
                 break;
             case State.DONE:
                 PopupManager.Close();

@@ -40,6 +40,8 @@ public sealed class SplashScreen : Screen
 
     public override bool outlastsSession => true;
 
+    static string firstScreen => Profile.progress.level == 0 ? "game" : "mainScreen";
+
     static bool mustSettleConsent => AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN;
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -73,7 +75,8 @@ public sealed class SplashScreen : Screen
             case State.TERMS_OF_SERVICE_CONFIRMATION when Input.isTouchBegun:
                 Legal.OpenLink(m_termsText.FindLink(Input.touchPosition));
                 break;
-            case State.FADING_OUT when !Fader.animating:
+            // What takes long to make is made while the curtain is down.
+            case State.FADING_OUT when !Fader.animating && ScreenManager.Prepare(firstScreen):
                 SetState(State.DONE);
                 break;
         }
@@ -146,14 +149,12 @@ public sealed class SplashScreen : Screen
         ScreenManager.Close();
         if (LevelEditorScreen.isAskedFor)
             LevelEditorScreen.Open();
-        else if (Profile.progress.level == 0)
-            ScreenManager.SetScreen("game", resetNavigation: true);
-        else if (DeepLinkManager.url.EndsWith("/seasonal", StringComparison.Ordinal))
-            ScreenManager.SetScreen("mainScreen", "show", "seasonal", resetNavigation: true);
-        else if (DeepLinkManager.url.EndsWith("/renovate", StringComparison.OrdinalIgnoreCase))
-            ScreenManager.SetScreen("mainScreen", "show", "renovate", resetNavigation: true);
+        else if (Profile.progress.level > 0 && DeepLinkManager.url.EndsWith("/seasonal", StringComparison.Ordinal))
+            ScreenManager.SetScreen(firstScreen, "show", "seasonal", resetNavigation: true);
+        else if (Profile.progress.level > 0 && DeepLinkManager.url.EndsWith("/renovate", StringComparison.OrdinalIgnoreCase))
+            ScreenManager.SetScreen(firstScreen, "show", "renovate", resetNavigation: true);
         else
-            ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+            ScreenManager.SetScreen(firstScreen, resetNavigation: true);
     }
 
     void ReportPlayer()

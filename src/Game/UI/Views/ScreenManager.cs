@@ -58,6 +58,16 @@ public sealed class ScreenManager : ManagerBase
     public static void SetScreen(string name, string? paramKey, object? paramValue, bool resetNavigation = false) =>
         SetScreen(name, View.ToParams(paramKey, paramValue), resetNavigation);
 
+    /// <summary>
+    /// Makes the screen that comes next and brings its pictures, a little in each frame: whoever waits for it sees the present one go on, and not stand still.
+    /// </summary>
+    /// <returns>True when it can be shown at once.</returns>
+    public static bool Prepare(string name)
+    {
+        var screen = m_screens?.GetOrCreate(name);
+        return screen == null || Display.Prepare(screen.sceneObject);
+    }
+
     /// <summary>Goes on to another screen, or shows the same one anew.</summary>
     /// <param name="resetNavigation">There is no way back.</param>
     [OverloadResolutionPriority(1)] // so that a mere "new()" is a dictionary, not a bool
@@ -102,7 +112,7 @@ public sealed class ScreenManager : ManagerBase
     /// <summary>Makes a screen ahead of use.</summary>
     public static void CacheScreen(string name) => CreateScreen(name);
 
-    /// <summary>The same for one that is large: its pictures are unpacked on other threads first, and nobody notices that it is made.</summary>
+    /// <summary>The same for one that is large: its pictures are read on other threads first, and nobody notices that it is made.</summary>
     /// <param name="content">A template that the screen makes itself.</param>
     public static void CacheScreen(string name, string content)
     {

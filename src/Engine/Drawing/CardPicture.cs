@@ -1,0 +1,101 @@
+using System.Runtime.InteropServices;
+
+namespace Tumblebox.Engine;
+
+/// <summary>
+/// Pixels as the graphics card takes them: premultiplied, from the bottom row up, and behind them ever smaller copies for when the picture is drawn
+/// small. To make them is work for other threads. They lie outside the game's own memory, which would keep their room long after they are gone.
+/// </summary>
+sealed unsafe class CardPicture : IDisposable
+{
+    const uint HALF = 0x00FF00FF;
+
+    uint* m_pixels;
+
+    /// <param name="isTopFirst">As in files.</param>
+    public CardPicture(ReadOnlySpan<Color32> pixels, int width, int height, bool isTopFirst = false)
+    {
+        (this.width, this.height) = (width, height);
+        var (count, w, h) = (width * height, width, height);
+        for (sizes = 1; w > 1 || h > 1; sizes++)
+        {
+            (w, h) = (Math.Max(1, w / 2), Math.Max(1, h / 2));
+            count += w * h;
+        }
+        m_pixels = (uint*)NativeMemory.Alloc((nuint)count, sizeof(uint));
+        solidRows = Premultiply(pixels, isTopFirst);
+        var from = m_pixels;
+        (w, h) = (width, height);
+        for (var i = 1; i < sizes; i++)
+        {
+            Halve(from, w, h);
+            from += w * h;
+            (w, h) = (Math.Max(1, w / 2), Math.Max(1, h / 2));
+        }
+    }
+
+    ~CardPicture() => Dispose();
+
+    public int width { get; }
+    public int height { get; }
+
+    /// <summary>How many there are, the picture itself among them.</summary>
+    public int sizes { get; }
+
+    /// <summary>The rows where nothing shines through, 0 to 1 from the bottom.</summary>
+    public (float from, float to) solidRows { get; }
+
+    public void* data => m_pixels;
+
+    public void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        NativeMemory.Free(m_pixels);
+        m_pixels = null;
+    }
+
+    (float from, float to) Premultiply(ReadOnlySpan<Color32> pixels, bool isTopFirst)
+    {
+        // Drawn small, a row mixes with its neighbours.
+        const int MIXED = 8;
+        var (from, to, first) = (0, 0, 0);
+        for (var y = 0; y < height; y++)
+        {
+            var row = new Span<Color32>(m_pixels + y * width, width);
+            pixels.Slice((isTopFirst ? height - 1 - y : y) * width, width).CopyTo(row);
+            var isSolid = true;
+            foreach (ref var pixel in row)
+            {
+                if (pixel.a == 255)
+                    continue;
+                var (r, g, b, a) = pixel;
+                isSolid = false;
+                pixel = a == 0 ? default : new((byte)((r * a + 127) / 255), (byte)((g * a + 127) / 255), (byte)((b * a + 127) / 255), a);
+            }
+            if (!isSolid)
+                first = y + 1;
+            else if (y + 1 - first > to - from)
+                (from, to) = (first, y + 1);
+        }
+        return ((from == 0 ? 0f : from + MIXED) / height, (to == height ? to : to - MIXED) / (float)height);
+    }
+
+    /// <summary>Writes the next smaller copy behind one: each pixel is the mean of four.</summary>
+    static void Halve(uint* from, int width, int height)
+    {
+        var to = from + width * height;
+        var (right, up) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
+        for (var y = 0; y < Math.Max(1, height / 2); y++)
+        {
+            var at = from + y * 2 * width;
+            for (var x = 0; x < Math.Max(1, width / 2); x++, at += 2)
+            {
+                var (a, b, c, d) = (at[0], at[right], at[up], at[up + right]);
+                // Two of the four values at a time, each with room for the sum.
+                var even = (a & HALF) + (b & HALF) + (c & HALF) + (d & HALF) + 0x00020002;
+                var odd = (a >> 8 & HALF) + (b >> 8 & HALF) + (c >> 8 & HALF) + (d >> 8 & HALF) + 0x00020002;
+                *to++ = (even >> 2 & HALF) | (odd >> 2 & HALF) << 8;
+            }
+        }
+    }
+}
