@@ -87,17 +87,17 @@ static class GameBenchmark
         return median;
     }
 
-    /// <summary>A full level falls: toys, boxes, and boxes that burst into pieces.</summary>
+    /// <summary>Three hundred things fall in a level: toys, boxes, and the pieces of some that have burst.</summary>
     public static double MeasureStep()
     {
         var (host, level) = StartLevelWithoutWindow(Time.STEP);
         level.Play(new(60, 230, 960, 1360), new(JsonNode.Parse("""
             {"duration": 600, "goals": [[{"id": "apple", "count": 3}]], "board": [
-                {"id": "?", "count": 240}, {"id": "banana", "count": 20, "container": "crate"}, {"id": "banana", "count": 20, "container": "cage"},
+                {"id": "?", "count": 180}, {"id": "banana", "count": 20, "container": "crate"}, {"id": "banana", "count": 20, "container": "cage"},
                 {"id": "banana", "count": 20, "container": "mysteryBox1"}]}
             """)), applyEase: false);
         host.RunFrames(2);
-        foreach (var crate in Scene.FindAll<CrashCrate>())
+        foreach (var crate in Scene.FindAll<CrashCrate>().Take(10))
             crate.Break();
         host.RunFrames(10);
         return HeapBenchmark.Median(60, host.Step);

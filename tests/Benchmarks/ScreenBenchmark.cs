@@ -48,6 +48,9 @@ sealed class ScreenBenchmark
             Run(FRAMES_TO_SETTLE);
             var (share, pictures, bytes) = Rest();
             PopupManager.Close();
+            // A level that is left stands still.
+            if (Scene.Find<Level>() is var level && level != null)
+                level.sceneObject.SetActive(false);
             if (ScreenManager.currentScreenName != HOME)
                 ScreenManager.SetScreen(HOME, resetNavigation: true);
             Run(FRAMES_BETWEEN);

@@ -6,7 +6,7 @@ namespace Tumblebox.Engine;
 /// </summary>
 static class TexturesInUse
 {
-    const int MOST_PIXELS = 12_000_000;
+    const int MOST_PIXELS = 9_000_000;
 
     // Frames. Whoever comes back sooner doesn't want to wait.
     const int LEAST_REST = 120;

@@ -22,7 +22,7 @@ static partial class LinuxMemory
             _ = SetOption(OWN_BLOCK_FROM, 256 * 1024);
             _ = SetOption(MOST_POOLS, 2);
             // Where the processor draws, each picture takes some megabytes and gives them back: to fetch them from the system every time takes longer than to draw.
-            _ = SetOption(KEPT_IDLE, 32 * 1024 * 1024);
+            _ = SetOption(KEPT_IDLE, 16 * 1024 * 1024);
         }
         catch (EntryPointNotFoundException)
         {

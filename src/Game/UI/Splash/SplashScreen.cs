@@ -150,9 +150,9 @@ public sealed class SplashScreen : Screen
         if (LevelEditorScreen.isAskedFor)
             LevelEditorScreen.Open();
         else if (Profile.progress.level > 0 && DeepLinkManager.url.EndsWith("/seasonal", StringComparison.Ordinal))
-            ScreenManager.SetScreen(firstScreen, "show", "seasonal", resetNavigation: true);
+            ScreenManager.SetScreen("mainScreen", "show", "seasonal", resetNavigation: true);
         else if (Profile.progress.level > 0 && DeepLinkManager.url.EndsWith("/renovate", StringComparison.OrdinalIgnoreCase))
-            ScreenManager.SetScreen(firstScreen, "show", "renovate", resetNavigation: true);
+            ScreenManager.SetScreen("mainScreen", "show", "renovate", resetNavigation: true);
         else
             ScreenManager.SetScreen(firstScreen, resetNavigation: true);
     }
