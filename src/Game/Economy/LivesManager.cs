@@ -62,7 +62,8 @@ public sealed class LivesManager : ManagerBase
 
     public override void Init()
     {
-        isUsedUnlimitedLives = isBeyondMaxRechargeCap = false;
+        // The first levels follow one another, and nobody pays for them.
+        (isUsedUnlimitedLives, isBeyondMaxRechargeCap) = (true, false);
         m_initialized = true;
         m_state = State.WAITING;
     }

@@ -19,6 +19,11 @@ public sealed class GameScreenTests
         Assert.Equal((time, 0f, "pause"), (game.level.timeRemaining, Time.scale, PopupManager.currentPopupName));
         game.Tap("ResumeButton");
         Assert.True(game.level.timeRemaining < time);
+
+        // Nobody has paid for these levels: they cost no life.
+        game.Tap("PauseButton");
+        game.Tap("QuitButton");
+        Assert.False(Utils.FindSceneObject(PopupManager.GetCurrentPopup()!.transform, "LivesIcon")!.activeSelf);
         Assert.Empty(game.host.errors);
     }
 
