@@ -56,6 +56,23 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void TheCountersAnswerWhereverTheyAreTouched()
+    {
+        Start();
+        Touch("LivesCounter/Icon");
+        Assert.InRange(Find("TopBar/Toast").Get<CanvasGroup>()!.alpha, 0.5f, 1);
+        Touch("CoinCounter/Icon");
+        Assert.Equal((int)MainScreen.PanelType.STORE, main.GetInChildren<PageScroll>()!.page);
+
+        void Touch(string place)
+        {
+            var position = Find(place).transform.position;
+            m_host.Tap(new(position.X, position.Y));
+            m_host.RunSeconds(1);
+        }
+    }
+
+    [Fact]
     public void TheWayLeadsFromHomeThroughALevelAndBack()
     {
         Start();

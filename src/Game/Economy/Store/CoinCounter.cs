@@ -62,6 +62,8 @@ public sealed class CoinCounter : Component
 
     protected override void Enable()
     {
+        // What was being counted when it went out of sight has arrived since, and some of it may be spent.
+        SetState(State.IDLE);
         m_balance = Profile.player.coins;
         if (autoUpdate)
             Refresh();

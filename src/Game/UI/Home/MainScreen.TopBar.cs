@@ -8,8 +8,8 @@ public sealed partial class MainScreen
     [Part("LivesCounter/UnlimitedLivesSymbol")] SceneObject m_unlimitedLivesSymbol = null!;
     [Part] Label m_livesCounterText = null!;
     [Part] Label m_livesText = null!;
-    [Part] Toast m_toast = null!;
-    [Part] Label m_toastText = null!;
+    [Part("TopBar/Toast")] Toast m_toast = null!;
+    [Part("TopBar/ToastText")] Label m_toastText = null!;
     [Part] CoinCounter m_coinCounter = null!;
     [Part("CoinCounter")] Animator m_coinCounterAnimator = null!;
     [Part("LivesCounter")] Animator m_heartCounterAnimator = null!;
