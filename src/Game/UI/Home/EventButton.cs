@@ -7,7 +7,6 @@ namespace Tumblebox;
 /// <param name="hidden">A status in which it isn't seen, to begin with.</param>
 public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase where TStatus : struct, Enum
 {
-
     static readonly TStatus OFFLINE = Enum.Parse<TStatus>(nameof(OFFLINE));
 
     TStatus m_displayedStatus = hidden;

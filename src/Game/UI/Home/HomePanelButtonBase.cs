@@ -43,8 +43,8 @@ public abstract class HomePanelButtonBase : Component
     /// <summary>Null as long as no theme is loaded.</summary>
     public HomeButtonLook? look { get; protected set; }
 
-    /// <summary>The feature has changed since the button was refreshed.</summary>
-    protected virtual bool isOutdated => isWanted != shouldBeVisible;
+    /// <summary>The feature has changed since the button was refreshed. Whoever comes back waits a moment for the clock: nothing is over because of that.</summary>
+    protected virtual bool isOutdated => isWanted != shouldBeVisible && !OnlineTimeManager.isAsking;
 
     /// <summary>The name under which a level tells what it has won for the feature.</summary>
     protected virtual string resultKey => "";
