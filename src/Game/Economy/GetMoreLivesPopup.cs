@@ -37,7 +37,6 @@ public sealed class GetMoreLivesPopup : Popup
         m_frame.SetActive(true);
         if (param is { Count: > 0 })
             (m_fromLevel, m_showsBank) = (GetParam(param, "from_level", false), GetParam(param, "show_free_lives", true));
-        TextLocalization.Show(m_titleText, Profile.lives.count > 0 ? "getMoreLivesPopupTitleGet" : "getMoreLivesPopupTitleOut");
         var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.CanShowRewardedVideo(false);
         m_rewardedVideoButton.SetActive(isVideoOffered);
         m_buyButton.SetActive(!isVideoOffered);
@@ -46,6 +45,10 @@ public sealed class GetMoreLivesPopup : Popup
         TimeLeft.Show(m_livesTimerText, static () => LivesManager.areEnough ? null : LivesManager.timeToNextRecharge);
         ShowLives();
     }
+
+    // A friend may send one while the player waits here.
+    protected override void Enable() => LivesManager.OnVoucherAmountChanged += ShowBank;
+    protected override void Disable() => LivesManager.OnVoucherAmountChanged -= ShowBank;
 
     protected override void OnUpdate()
     {
@@ -104,6 +107,7 @@ public sealed class GetMoreLivesPopup : Popup
             return;
         m_shownLives = Profile.lives.count;
         m_livesText.text = $"{m_shownLives}";
+        TextLocalization.Show(m_titleText, m_shownLives > 0 ? "getMoreLivesPopupTitleGet" : "getMoreLivesPopupTitleOut");
         if (LivesManager.areEnough)
             m_livesTimerText.text = StringManager.GetString("livesCounterFullText") ?? "";
     }

@@ -76,16 +76,21 @@ public sealed class StoreContentTests : IDisposable
         Assert.Equal((false, true), (StoreManager.isClosed, StoreManager.CanPurchase("coinPack01")));
     }
 
-    /// <summary>A bundle of unlimited lives, bought in the store that opened above, is enough.</summary>
     [Fact]
-    public void WhoHasUnlimitedLivesIsSoldNoOthers()
+    public void WhatComesWhileThePlayerIsOutOfLivesCounts()
     {
         (Profile.lives.count, Profile.player.coins) = (0, 0);
+        Profile.lives.vouchers.Clear();
         Config.SetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false);
         PopupManager.Show("getMoreLives", null, "from_level", true);
         m_game.host.RunSeconds(1);
+        var bank = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("LivesBankButton")!;
+        Assert.False(bank.activeSelf);
+        LivesManager.AddVoucher(LifeVoucher.SourceType.TEAM_MATE, "Nora", 1);
+        Assert.True(bank.activeSelf);
         m_game.Tap("BuyButton");
         Assert.Equal("store", PopupManager.currentPopupName);
+        // A bundle with unlimited ones is enough.
         LivesManager.GiveUnlimitedLives(60);
         PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
         Assert.False(PopupManager.showing);
