@@ -32,7 +32,7 @@ static class TexturesInUse
                 (oldest, found) = (i, null);
                 break;
             }
-            if (Time.frame - texture.usedAt < LEAST_REST || m_pixels <= MOST_PIXELS && !texture.isWaiting)
+            if (m_pixels <= MOST_PIXELS || Time.frame - texture.usedAt < LEAST_REST)
                 continue;
             if (found == null || (texture.isWaiting, -texture.usedAt).CompareTo((found.isWaiting, -found.usedAt)) > 0)
                 (oldest, found) = (i, texture);
