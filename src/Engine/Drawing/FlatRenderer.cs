@@ -12,7 +12,15 @@ public sealed class FlatRenderer : Renderer
 
     public FlatRenderer() => shader = "Surface";
 
-    public Texture? texture { get => material.GetTexture("_MainTex"); set => material.SetTexture("_MainTex", value); }
+    public Texture? texture
+    {
+        get => material.GetTexture("_MainTex");
+        set
+        {
+            material.SetTexture("_MainTex", value);
+            value?.Expect();
+        }
+    }
 
     internal override Bounds localBounds => new(Vector3.Zero, new(1, 1, 0));
 

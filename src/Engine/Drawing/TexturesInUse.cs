@@ -9,7 +9,9 @@ static class TexturesInUse
     const int MOST_PIXELS = 9_000_000;
 
     // Frames. Whoever comes back sooner doesn't want to wait.
-    const int LEAST_REST = 120;
+    const int LEAST_REST = 40;
+
+    const int MOST_AT_ONCE = 4;
 
     static List<(WeakReference<Texture> texture, int pixels)>? m_textures;
     static int m_pixels;
@@ -20,8 +22,14 @@ static class TexturesInUse
         m_pixels += texture.width * texture.height;
     }
 
-    /// <summary>Puts away what there is too much of, one picture a frame.</summary>
+    /// <summary>Puts away what there is too much of, a few pictures a frame.</summary>
     internal static void Trim()
+    {
+        for (var left = MOST_AT_ONCE; left > 0 && PutOneAway();)
+            left--;
+    }
+
+    static bool PutOneAway()
     {
         var (oldest, found) = (-1, (Texture?)null);
         for (var i = (m_textures?.Count ?? 0) - 1; i >= 0; i--)
@@ -38,9 +46,10 @@ static class TexturesInUse
                 (oldest, found) = (i, texture);
         }
         if (oldest < 0)
-            return;
+            return false;
         found?.PutAway();
         m_pixels -= m_textures![oldest].pixels;
         m_textures.RemoveAt(oldest);
+        return true;
     }
 }

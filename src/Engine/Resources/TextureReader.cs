@@ -21,8 +21,23 @@ static unsafe class TextureReader
             Raylib.UnloadImage(image);
             image = Raylib.GenImageColor(width, height, Raylib_cs.Color.Blank);
         }
+        if (image.Format == PixelFormat.UncompressedR8G8B8)
+            AddOpacity(ref image);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
         return new(image);
+    }
+
+    /// <summary>The library makes four fractions of each pixel on the way, and takes many times as long.</summary>
+    static void AddOpacity(ref Image image)
+    {
+        var count = image.Width * image.Height;
+        var from = (byte*)image.Data;
+        var to = (Color32*)Raylib.MemAlloc((uint)(count * sizeof(Color32)));
+        for (var i = 0; i < count; i++, from += 3)
+            to[i] = new(from[0], from[1], from[2]);
+        Raylib.MemFree(image.Data);
+        image.Data = to;
+        image.Format = PixelFormat.UncompressedR8G8B8A8;
     }
 
     static (int width, int height)? ReadSize(ReadOnlySpan<byte> file)
