@@ -44,15 +44,26 @@ static class Kills
     public static void Try(Random random)
     {
         var visit = random.Next(3) == 0 ? ComeLater(random) : ComeToEvent(random);
-        var (expected, writes) = Live(visit, static _ => 0);
-        for (var i = 0; i < LIVES; i++)
+        var (before, expected, places) = Live(visit, static _ => 0);
+        // Whom nothing is given has nothing to lose.
+        for (var i = 0; i < LIVES && expected != before; i++)
         {
-            var (wealth, _) = Live(visit, written => written < writes ? 1 + random.Next(writes - written) : 0);
+            var (_, wealth, _) = Live(visit, PickNextKill);
             if (wealth != expected)
                 throw new InvalidOperationException($"{visit.name}, killed: {wealth} instead of {expected}");
         }
         if (visit.root != s_winner)
             Directory.Delete(visit.root, true);
+
+        // Most is written at home, most can go wrong elsewhere: each place is as likely.
+        int PickNextKill(int written)
+        {
+            var left = places.Skip(written).Select(static (place, i) => (place, i)).GroupBy(static write => write.place, static write => write.i + 1).ToArray();
+            if (left.Length == 0)
+                return 0;
+            var writes = left[random.Next(left.Length)].ToArray();
+            return writes[random.Next(writes.Length)];
+        }
     }
 
     /// <summary>After some won levels.</summary>
@@ -82,23 +93,25 @@ static class Kills
     }
 
     /// <param name="getNextKill">How often the files are written before the game is killed again; 0 for never. It is told how often they were until now.</param>
-    /// <returns>What the player has in the end, and how often the files were written.</returns>
-    static (string wealth, int writes) Live(Visit visit, Func<int, int> getNextKill)
+    /// <returns>What the player has when they come and when they go, and where they were whenever the files were written.</returns>
+    static (string before, string after, List<string> places) Live(Visit visit, Func<int, int> getNextKill)
     {
         var root = Copy(visit.root);
         var host = MakeHost(root);
         host.clock = visit.clock;
-        var writes = 0;
+        var (places, before) = (new List<string>(), "");
         try
         {
             while (true)
             {
-                var (left, next) = (getNextKill(writes), "");
+                var (left, next) = (getNextKill(places.Count), "");
                 Start(host, visit.isPainting, () =>
                 {
                     Profile.OnPreSave += Count;
                     Profile.OnPostSave += _ => Count();
                 });
+                if (before.Length == 0)
+                    before = GetWealth();
                 TakeEverything(host, visit.hasErrands, () => next.Length > 0);
                 if (next.Length == 0)
                     break;
@@ -109,21 +122,26 @@ static class Kills
                 // A file is whole or isn't there: only what has been written by then counts.
                 void Count()
                 {
-                    writes++;
+                    places.Add(Describe());
                     if (--left != 0)
                         return;
                     next = Copy(root);
-                    Tally.Count("kill: " + Describe());
+                    Tally.Count($"kill: {visit.name.Split('/')[0]} > {places[^1]}");
                 }
             }
-            var player = Profile.player;
-            return ($"{player.coins} coins, {player.hints}/{player.superHints}/{player.magnets}/{player.freezeTime} boosters, "
-                + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {Profile.lives.vouchers.Sum(static voucher => voucher.count)} spare lives", writes);
+            return (before, GetWealth(), places);
         }
         finally
         {
             Directory.Delete(root, true);
         }
+    }
+
+    static string GetWealth()
+    {
+        var player = Profile.player;
+        return $"{player.coins} coins, {player.hints}/{player.superHints}/{player.magnets}/{player.freezeTime} boosters, "
+            + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {Profile.lives.vouchers.Sum(static voucher => voucher.count)} spare lives";
     }
 
     /// <summary>Where it strikes.</summary>
