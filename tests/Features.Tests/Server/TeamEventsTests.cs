@@ -139,8 +139,9 @@ public sealed class TeamEventsTests
         Assert.Equal((3, Status.ACTIVE, Status.ENDED), (battle.run.personalProgress, battle.status, chest.status));
         Assert.False(Scene.Find<TeamBattleButton>()!.look!.isAvailable);
 
-        // Its prizes come before the next chest.
-        GoTo(7);
+        // A level that is won after the end brings none. The battle's prizes come before the next chest.
+        Win(static _ => GoTo(7));
+        Assert.Equal(0, Scene.Find<TeamBattleButton>()!.collected);
         WaitForPopup("teamBattleList");
         m_host.RunSeconds(1);
         // Something else takes the list away while a prize is being opened.

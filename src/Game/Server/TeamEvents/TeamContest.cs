@@ -43,6 +43,9 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     public TimeSpan timeRemaining => status == Status.ACTIVE ? timeRemainingNotStatusRelated : TimeSpan.Zero;
     public TimeSpan timeRemainingNotStatusRelated => TimeUtils.ClampTimeSpan(run.endTime - OnlineTimeManager.utcNow);
 
+    /// <summary>Nothing counts for it any more.</summary>
+    public bool isOver => timeRemainingNotStatusRelated == TimeSpan.Zero;
+
     /// <summary>Zero from its hour on, for the rest of the first day.</summary>
     public TimeSpan timeLeftToNextEvent
     {
@@ -128,7 +131,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         return true;
     }
 
-    public bool IsGoingToShowForceRewardsPopup() => status == Status.COLLECTABLE && !m_forceRewrdsPopupWasShown.value && timeRemainingNotStatusRelated == TimeSpan.Zero;
+    public bool IsGoingToShowForceRewardsPopup() => status == Status.COLLECTABLE && !m_forceRewrdsPopupWasShown.value && isOver;
 
     public bool HandleForceRewardsPopup()
     {
@@ -146,12 +149,12 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         rewardsCollected++;
         Profile.Save();
         OnRewardCollected();
-        var isOver = status == Status.COLLECTABLE && !hasReward;
+        var wasLast = status == Status.COLLECTABLE && !hasReward;
         // Without another one this one stays known: the server goes on telling of it for a while, and it would begin anew.
-        if (isOver && m_next.exists)
+        if (wasLast && m_next.exists)
             MoveOn();
         RefreshStatus();
-        return isOver;
+        return wasLast;
     }
 
     protected virtual void OnRewardCollected() { }
