@@ -100,7 +100,7 @@ switch (args)
             Use: workshop all                   makes all that the game needs, in this order
                  workshop models [id ...]       the toys' models, templates and catalogue, and the package of those that are fetched later
                  workshop compose [7 20-40 ...] thinks up the levels that have no plan yet, and these anew; make the levels afterwards
-                 workshop levels                all levels but those that somebody changed; needs the models
+                 workshop levels                all levels but those that somebody changed; needs the models. For more of them raise "count" in JSON/Levels.json
                  workshop play [7 20-40 ...] [holidays] [quick] [ordinary] [slow] [seeds=2] [players=3]
                                                 lets scripted players try the levels, and prints how much of the time they have left, in percent;
                                                 the clocks of levels made afterwards follow the ordinary one

@@ -3,7 +3,7 @@ namespace Tumblebox.Workshop.Tests;
 public class LevelTests
 {
     /// <summary>The texts of both variants.</summary>
-    readonly Dictionary<int, string[]> m_levels = Enumerable.Range(1, LevelShop.COUNT)
+    readonly Dictionary<int, string[]> m_levels = Enumerable.Range(1, LevelShop.count)
         .ToDictionary(number => number, number => new[] { Read("Normal", number), Read("Easy", number) });
 
     [Fact]
@@ -34,7 +34,7 @@ public class LevelTests
     [Fact]
     public void NeighboursAreNotAlike()
     {
-        for (var number = 3; number <= LevelShop.COUNT; number++)
+        for (var number = 3; number <= LevelShop.count; number++)
         {
             var (one, other) = (new LevelProperties(JsonNode.Parse(m_levels[number - 1][0])), new LevelProperties(JsonNode.Parse(m_levels[number][0])));
             Assert.Empty(FindGoals(one).Intersect(FindGoals(other)));
@@ -43,6 +43,18 @@ public class LevelTests
         }
 
         static IEnumerable<string> FindGoals(LevelProperties level) => level.goals!.waves.SelectMany(wave => wave.items).Select(item => item.id);
+    }
+
+    [Fact]
+    public void AnOrdinaryPlayerWinsEachLevelOnThreeHeaps()
+    {
+        var scores = new Scores();
+        foreach (var (number, text) in m_levels.Where(level => Seal.IsWhole(level.Value[0])).Select(level => (level.Key, level.Value[0])))
+        {
+            var level = new LevelProperties(JsonNode.Parse(text));
+            var played = scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
+            Assert.True(played.Count >= 3 && played.Max() <= level.duration, $"Level {number} gives {level.duration} s, and took {string.Join(", ", played)} s.");
+        }
     }
 
     [Fact]

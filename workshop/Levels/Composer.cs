@@ -77,20 +77,14 @@ sealed partial class Composer
     float fullness { get; set; }
     float goals => Lerp(8, 51, progress) * (0.3f + 0.7f * fullness);
 
-    /// <summary>Close wins are the best ones, but not each time.</summary>
-    float leisure => m_number < FREE ? Lerp(2.1f, 1.35f, progress) : isBreath ? 1.35f : 1.08f;
-
-    /// <summary>The same for levels with a badge, which must be felt at any time.</summary>
-    float haste => m_number % EXTREME_INTERVAL == 0 ? 1 : 1.04f;
-
-    /// <summary>Who has won a hard level comes to an easy one.</summary>
-    bool isBreath => m_number >= FREE && m_number % HARD_INTERVAL == 1;
-
     /// <summary>The higher the heap, the more of the goals must lie on top, or it is all digging.</summary>
     float assist => Lerp(10, 45, progress * fullness);
 
     /// <summary>Cards of elements that players can keep an eye on.</summary>
     int cards => m_number switch { < 60 => 3, <= 100 => 4, _ => 5 };
+
+    /// <summary>Who has won a hard level comes to an easy one.</summary>
+    public static bool IsBreath(int number) => number >= FREE && number % HARD_INTERVAL == 1;
 
     /// <summary>In the order of their numbers: later ones depend on what came before.</summary>
     /// <param name="next">The level after it, if that is there already.</param>
@@ -100,17 +94,17 @@ sealed partial class Composer
         var lesson = Elements.all.FirstOrDefault(element => element.lesson == number);
         var taught = lesson ?? Elements.all.FirstOrDefault(element => element.lesson == number - 1);
         var badge = number % EXTREME_INTERVAL == 0 ? Level.Badge.EXTREME : number % HARD_INTERVAL == 0 ? Level.Badge.HARD : Level.Badge.NONE;
-        fullness = number < FREE ? Lerp(0.4f, 0.8f, progress) : (badge != Level.Badge.NONE ? m_hardFullness : isBreath ? m_calmFullness : m_fullness).Draw();
-        var ideas = badge != Level.Badge.NONE ? m_hardIdeas : isBreath ? m_calmIdeas : m_ideas;
+        fullness = number < FREE ? Lerp(0.4f, 0.8f, progress) : (badge != Level.Badge.NONE ? m_hardFullness : IsBreath(number) ? m_calmFullness : m_fullness).Draw();
+        var ideas = badge != Level.Badge.NONE ? m_hardIdeas : IsBreath(number) ? m_calmIdeas : m_ideas;
         do
             m_draft = ideas.Draw()();
         while (IsLikeNeighbour(m_draft, next) || m_draft.shape != null && taught?.needsWholeBoard == true);
         var draft = m_draft;
-        var elements = lesson != null ? [lesson] : ChooseElements(taught, isBreath ? MOST_ELEMENTS_IN_A_BREATH : MOST_ELEMENTS, draft.shape == null);
+        var elements = lesson != null ? [lesson] : ChooseElements(taught, IsBreath(number) ? MOST_ELEMENTS_IN_A_BREATH : MOST_ELEMENTS, draft.shape == null);
         foreach (var element in elements)
             element.add(draft, Min(1, (number - element.lesson) / GROWING), this);
         if (lesson != null)
-            (draft.room, draft.leisure, draft.assist) = (draft.room * 0.8f, draft.leisure * 1.15f, draft.assist + 20);
+            (draft.room, draft.assist) = (draft.room * 0.8f, draft.assist + 20);
         var plan = draft.ToPlan(badge, CountToys(draft));
         if (m_asked.Contains(plan.goals))
             return Compose(number, next);

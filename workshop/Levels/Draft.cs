@@ -16,7 +16,6 @@ sealed class Draft(List<List<PlanEntry>> waves, string heap)
 
     /// <summary>The share of the board's room that the toys take.</summary>
     public float room { get; set; }
-    public float leisure { get; set; }
     public float assist { get; set; }
     public string? shape { get; set; }
 
@@ -52,7 +51,6 @@ sealed class Draft(List<List<PlanEntry>> waves, string heap)
         extras = extras.Count == 0 ? null : string.Join(", ", extras),
         cannons = cannons,
         toys = toys,
-        leisure = Round(leisure, 2),
         assist = (int)Round(assist / 5) * 5,
         shape = shape,
         badge = badge,

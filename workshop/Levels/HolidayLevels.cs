@@ -16,7 +16,7 @@ static class HolidayLevels
     sealed record Holiday(string name, string[] scenes, string[] alike);
 
     /// <param name="goals">In the first step, and so many more in each later one.</param>
-    sealed record Taste(int waves, float goals, float moreGoals, int toys, float leisure, int assist, Level.Badge badge);
+    sealed record Taste(int waves, float goals, float moreGoals, int toys, float hurry, int assist, Level.Badge badge);
 
     static readonly Holiday[] HOLIDAYS =
     [
@@ -28,9 +28,9 @@ static class HolidayLevels
 
     static readonly Taste[] TASTES =
     [
-        new(2, 8, 0.35f, 88, 1.9f, 30, Level.Badge.NONE),
-        new(3, 13, 0.5f, 128, 1.4f, 15, Level.Badge.NONE),
-        new(4, 18, 0.7f, 168, 1.12f, 5, Level.Badge.HARD),
+        new(2, 8, 0.35f, 88, 0.05f, 30, Level.Badge.NONE),
+        new(3, 13, 0.5f, 128, 0.2f, 15, Level.Badge.NONE),
+        new(4, 18, 0.7f, 168, 0.6f, 5, Level.Badge.HARD),
     ];
 
     public static IEnumerable<int> numbers => Enumerable.Range(1, HOLIDAYS.Length * EACH).Select(static number => -number);
@@ -60,7 +60,7 @@ static class HolidayLevels
         {
             extras = string.Join(", ", extras),
             toys = taste.toys + 3 * step,
-            leisure = taste.leisure,
+            hurry = taste.hurry,
             assist = taste.assist,
             badge = taste.badge,
         };

@@ -7,16 +7,6 @@ sealed class LevelMaker(ToyBox box, Pace pace)
 {
     readonly Room m_room = new(box);
 
-    const float CLOCK_STEP = 5;
-    const int SHORTEST = 30;
-
-    // Whoever has just begun looks around; later on nobody should have to rely on luck.
-    const int BEGINNERS = 10;
-    const float LEAST_FOR_BEGINNERS = 10, LEAST = 2.5f;
-
-    /// <summary>A badge means less of it, from the first one on.</summary>
-    const float HURRY = 0.82f;
-
     // The easy variant: so much of the heap, more of the goals than are asked for, and more of them on top.
     const float EASY_HEAP = 0.65f, EASY_SPARE = 0.4f;
     const int EASY_ASSIST = 30;
@@ -41,9 +31,7 @@ sealed class LevelMaker(ToyBox box, Pace pace)
         var normal = new LevelProperties(0, plan.badge, plan.assist, ease, 2 * ease, plan.shape == null ? null : new(plan.shape), MakeCannons(plan.cannons), null,
             new([.. goals.Select(wave => new GoalWaveProperties([.. wave.Select(goal => new GoalItemProperties(goal.id, goal.count, goal.container, goal.area))]))]),
             new([.. Fill(kinds, fill), .. extras.Select(ToItem)]));
-        var least = (number is > 0 and <= BEGINNERS ? LEAST_FOR_BEGINNERS : LEAST) * (plan.badge == Level.Badge.NONE ? 1 : HURRY);
-        var seconds = Max(pace.FindClock(number, normal, plan.leisure), asks * least);
-        normal.duration = Max(SHORTEST, Ceiling(seconds / CLOCK_STEP) * CLOCK_STEP);
+        normal.duration = pace.FindClock(number, normal, plan.hurry ?? Pace.FindHurry(number, plan.badge));
 
         var easy = normal.Clone();
         easy.assist = Min(100, plan.assist + EASY_ASSIST);

@@ -17,8 +17,8 @@ sealed record LevelPlan(string goals, string heap)
     /// <summary>All toys together, the goals among them; fewer where there is no room for them.</summary>
     public int toys { get; init; }
 
-    /// <summary>How many times as long as an ordinary player needs for it.</summary>
-    public float leisure { get; init; }
+    /// <summary>How often ordinary players have to hurry, 0 to 1. Its place in the game decides where the plan doesn't.</summary>
+    public float? hurry { get; init; }
 
     /// <summary>Percent of the goals that are dropped last, so that they lie on top.</summary>
     public int assist { get; init; }

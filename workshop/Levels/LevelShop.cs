@@ -4,12 +4,11 @@ using System.Text.Json.Serialization;
 
 namespace Tumblebox.Workshop;
 
-/// <summary>Writes all levels into the game's assets, with their catalogue and the loop that follows the last one.</summary>
+/// <summary>Writes all levels into the game's assets, and the loop that follows the last one. What somebody changed stays.</summary>
 static class LevelShop
 {
-    public const int COUNT = 600;
-
-    const string FOLDER = "JSON/Levels";
+    const string CATALOGUE = "JSON/Levels.json";
+    const string LOOP = "JSON/FinalLoopLevelsGroup.json";
 
     // Thought up once and kept: a new toy, or one that was painted anew, changes no level that has nothing to do with it.
     const string COMPOSED = "../workshop/Levels/Composed.json";
@@ -21,6 +20,9 @@ static class LevelShop
     static readonly JsonSerializerOptions FORMAT =
         new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new JsonStringEnumConverter() } };
 
+    /// <summary>As many as the catalogue says: for more levels raise it there, and let them be thought up.</summary>
+    public static int count { get; } = JsonNode.Parse(File.ReadAllText(Assets.PathOf(CATALOGUE)))["count"].asInt;
+
     /// <summary>Thinks up the levels that have no plan yet, and those that are named.</summary>
     public static void ComposeLevels(IReadOnlySet<int> anew)
     {
@@ -28,7 +30,7 @@ static class LevelShop
         var composer = new Composer(new());
         var known = ReadComposed();
         var plans = new SortedDictionary<int, LevelPlan>();
-        for (var number = 1; number <= COUNT; number++)
+        for (var number = 1; number <= count; number++)
         {
             if (HandmadeLevels.all.TryGetValue(number, out var plan))
                 composer.Remember(number, plan);
@@ -53,15 +55,7 @@ static class LevelShop
         }
         foreach (var number in HolidayLevels.numbers)
             WriteUnlessChanged([HolidayLevels.PathOf(number)], [maker.Make(HolidayLevels.Compose(number, box), number).normal]);
-        Assets.Write("JSON/Levels.json", $$"""
-            {
-              "id": "levels1",
-              "count": {{COUNT}},
-              "pathFormat": { "normal": "{{FOLDER}}/Normal/{0}.json", "easy": "{{FOLDER}}/Easy/{0}.json" }
-            }
-
-            """);
-        Assets.Write("JSON/FinalLoopLevelsGroup.json", MakeLoop(plans));
+        WriteLoop(MakeLoop(plans));
     }
 
     /// <summary>Below 0 are the levels of the holidays.</summary>
@@ -69,7 +63,7 @@ static class LevelShop
         ? new(HolidayLevels.PathOf(number)) : LevelManager.GetProperties(number - 1, difficulty, forceEmbedded: true)!;
 
     public static string PathOf(int number, Level.Difficulty difficulty) =>
-        number < 0 ? HolidayLevels.PathOf(number) : $"{FOLDER}/{(difficulty == Level.Difficulty.EASY ? "Easy" : "Normal")}/{number}.json";
+        number < 0 ? HolidayLevels.PathOf(number) : LevelManager.GetPath(number - 1, difficulty);
 
     /// <summary>"7" or "20-40", and "-7" for one of the holidays.</summary>
     public static IEnumerable<int> ReadRange(string range)
@@ -89,10 +83,20 @@ static class LevelShop
             Assets.Write(files[i], Seal.Put(variants[i]));
     }
 
+    /// <summary>It has no place for a seal: it is only written where there is none.</summary>
+    static void WriteLoop(string loop)
+    {
+        var file = Assets.PathOf(LOOP);
+        if (!File.Exists(file))
+            File.WriteAllText(file, loop);
+        else if (File.ReadAllText(file) != loop)
+            Console.WriteLine($"{LOOP} would look different now, and stays. Delete it to have it made anew.");
+    }
+
     static List<LevelPlan> ReadPlans()
     {
         var composed = ReadComposed();
-        return [.. Enumerable.Range(1, COUNT).Select(number => HandmadeLevels.all.GetValueOrDefault(number) ?? composed[number])];
+        return [.. Enumerable.Range(1, count).Select(number => HandmadeLevels.all.GetValueOrDefault(number) ?? composed[number])];
     }
 
     static Dictionary<int, LevelPlan> ReadComposed() => File.Exists(Assets.PathOf(COMPOSED))
@@ -101,13 +105,14 @@ static class LevelShop
     /// <summary>Groups of levels by how hard they are, from 0 to 9, each in an order of its own.</summary>
     static string MakeLoop(List<LevelPlan> plans)
     {
-        var numbers = Enumerable.Range(FIRST_OF_LOOP, COUNT - FIRST_OF_LOOP + 1).ToArray();
+        var numbers = Enumerable.Range(FIRST_OF_LOOP, count - FIRST_OF_LOOP + 1).ToArray();
         new Random(LOOP_SEED).Shuffle(numbers);
         var groups = numbers.GroupBy(number => plans[number - 1] switch
         {
             { badge: Level.Badge.EXTREME } => 9,
             { badge: Level.Badge.HARD } => number % 10 == 0 ? 4 : 2,
-            { leisure: > 1.1f } or { toys: < 110 } => 0,
+            { toys: < 110 } => 0,
+            _ when number < 100 || Composer.IsBreath(number) => 0,
             _ => 1,
         });
         var text = new StringBuilder("{\n").AppendJoin(",\n", groups.OrderBy(group => group.Key).Select(group => $"  \"{group.Key}\": [{string.Join(", ", group)}]"));

@@ -1,9 +1,12 @@
 namespace Tumblebox.Workshop;
 
-/// <summary>How long an ordinary player needs for a level: what the scripted ones took, and a guess, which is all there is until somebody has played it.</summary>
+/// <summary>
+/// How long an ordinary player needs for a level (what the scripted ones took, and a guess, which is all there is until somebody has played it), and what its clock
+/// must show for that.
+/// </summary>
 sealed class Pace(ToyBox box, Scores scores)
 {
-    /// <summary>Players have been sorted by how quick they are once they have won this level.</summary>
+    /// <summary>Players have been sorted by how quick they are once they have won this level. Until then one clock must do for everybody.</summary>
     const int SORTING = 12;
 
     // One looks over the surface for each toy, fetches it, and digs for what is buried.
@@ -12,35 +15,54 @@ sealed class Pace(ToyBox box, Scores scores)
     /// <summary>One heap falls better than the other: the guess counts like a quarter of a player.</summary>
     const float GUESS_WEIGHT = 0.25f;
 
-    /// <summary>Who was slow wins, too; and as long as few have played, somebody else may need longer.</summary>
-    const float LEAST_LEISURE = 1.02f, DOUBT = 0.12f;
-
     /// <summary>Where time can be won on the way, some need next to none. So many seconds for each goal are the least.</summary>
     const float LEAST_EACH = 1;
 
     /// <summary>Square units of toys that one sees of a deep heap.</summary>
     const float SURFACE = 45;
 
-    /// <summary>Ordinary players get about this much of the clock that is written into a level. Their skill group may say a little less without moving any clock.</summary>
-    const float SHARE = 0.8f;
+    /// <summary>Seconds that a clock has for each goal, at least: whoever has just begun looks around, and later on nobody should have to rely on luck.</summary>
+    const float LEAST_FOR_EVERYBODY = 8, LEAST_ON_CLOCK = 1.5f;
+
+    const float CLOCK_STEP = 5, SHORTEST_CLOCK = 20;
+
+    /// <summary>Whoever wins with less than this share of the clock left has had to hurry.</summary>
+    const float CLOSE = 0.15f;
+
+    /// <summary>How far apart the times of one and the same player lie, as the exponent of a logistic curve.</summary>
+    static readonly float SPREAD = (float)Habits.ORDINARY.luck / 1.7f;
+
+    /// <summary>
+    /// How often an ordinary player without any help has to hurry, or comes too late, by a level's place in the game: at first next to never, later on every other time. Those
+    /// with a badge must be felt at any time, and whoever has won one takes a breath. With what crowns and boosters spare them, players hurry in a third of the levels.
+    /// </summary>
+    public static float FindHurry(int number, Level.Badge badge) => badge switch
+    {
+        Level.Badge.EXTREME => 0.9f,
+        Level.Badge.HARD => 0.8f,
+        _ when Composer.IsBreath(number) => 0.2f,
+        _ => Math.Clamp((number - 100) / 200f, 0.03f, 0.5f),
+    };
 
     /// <summary>The seconds that an ordinary player needs.</summary>
     public float Find(int number, LevelProperties level)
     {
         var played = FindPlayed(number, level);
-        var goals = level.goals!.waves.Sum(wave => wave.items.Sum(item => item.count));
-        return Max(LEAST_EACH * goals, (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count));
+        return Max(LEAST_EACH * CountGoals(level), (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count));
     }
 
-    /// <summary>What a level's clock must show, so that an ordinary player has so many times as long as he needs.</summary>
-    public float FindClock(int number, LevelProperties level, float leisure)
+    /// <summary>The clock that lets ordinary players hurry so often. Each of those who have tried the level wins below it.</summary>
+    public float FindClock(int number, LevelProperties level, float hurry)
     {
-        var played = FindPlayed(number, level);
-        var seconds = Max((leisure + DOUBT / (1 + played.Count)) * Find(number, level), LEAST_LEISURE * played.DefaultIfEmpty().Max());
-        return seconds / (number is > 0 and <= SORTING ? 1 : SHARE);
+        var seconds = Find(number, level) * Pow((1 - hurry) / hurry, SPREAD) / (1 - CLOSE);
+        var least = CountGoals(level) * (number is > 0 and <= SORTING ? LEAST_FOR_EVERYBODY : LEAST_ON_CLOCK);
+        var slowest = Max(least, FindPlayed(number, level).DefaultIfEmpty().Max());
+        return Max(SHORTEST_CLOCK, CLOCK_STEP * Max(Round(seconds / CLOCK_STEP), Ceiling(slowest / CLOCK_STEP)));
     }
 
     IReadOnlyList<float> FindPlayed(int number, LevelProperties level) => scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
+
+    static int CountGoals(LevelProperties level) => level.goals!.waves.Sum(wave => wave.items.Sum(item => item.count));
 
     float Guess(LevelProperties level)
     {

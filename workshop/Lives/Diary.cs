@@ -6,6 +6,9 @@ sealed class Diary
     /// <summary>Whoever wins with less of the time left has had to hurry.</summary>
     const int CLOSE_PERCENT = 15;
 
+    /// <summary>So many levels are easy on purpose.</summary>
+    const int EASY_LEVELS = 100;
+
     /// <summary>The days after which it looks what the player has.</summary>
     static readonly int[] MILESTONES = [1, 7, 14, 30];
 
@@ -61,7 +64,8 @@ sealed class Diary
         yield return ("  boosters", Tell(static day => day.boosters));
         yield return ("  skill group", Tell(static day => day.group));
         yield return ("% won at once: normal, hard, very hard", string.Join(' ', BADGES.Select(badge => Percent(m_wins.Where(win => win.badge == badge), static win => win.isAtOnce))));
-        yield return ($"% won in the last {CLOSE_PERCENT} %", $"{Percent(m_wins, static win => win.isClose)}");
+        yield return ($"% won in the last {CLOSE_PERCENT} %: in all, up to level {EASY_LEVELS}",
+            $"{Percent(m_wins, static win => win.isClose)} {Percent(m_wins.Take(EASY_LEVELS), static win => win.isClose)}");
         yield return ("lost, and in a row at most", $"{m_losses} {m_longestRow}");
         yield return ("went on for coins, for a video", $"{m_revivals.GetValueOrDefault("Purchase")} {m_revivals.GetValueOrDefault("RewardedVideo")}");
         yield return ("sittings that ended without lives", $"{m_sittingsCut}");

@@ -79,6 +79,12 @@ sealed partial class Life
         var (player, goal) = (Profile.player, needed / m_times.Find(m_level.originalIndex + 1, Profile.progress.difficulty).goals);
         for (var left = m_level.badge == Level.Badge.NONE ? 2 : 4; left > 0 && needed > HURRY * available; left--)
         {
+            // Whoever can afford it doesn't go without.
+            if (player.superHints + player.freezeTime + player.magnets + player.hints == 0 && player.coins > COMFORT && IsOpen("superHint"))
+            {
+                player.coins -= Config.GetValue("game.boosts.superHint.price", 0);
+                player.superHints += Config.GetValue("game.boosts.superHint.packAmount", 0);
+            }
             if (player.superHints > 0 && IsOpen("superHint") && m_level.UseSuperHint(false))
                 needed -= MANY * goal;
             else if (player.freezeTime > 0 && IsOpen("freezeTime") && m_level.UseFreezeTime(false))
@@ -178,7 +184,7 @@ sealed partial class Life
             var key = $"game.preGameBoosts.{name}";
             if (Profile.progress.level + 1 < Config.GetValue($"{key}.unlockLevel", 0))
                 continue;
-            if (boost.count == 0 && attempts > 2 && player.coins > WEALTH)
+            if (boost.count == 0 && wanted > 0 && player.coins > WEALTH)
             {
                 player.coins -= Config.GetValue($"{key}.price", 0);
                 boost.count += Config.GetValue($"{key}.packAmount", 0);

@@ -90,8 +90,8 @@ public sealed class HomeTests
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
         TakePrizes();
         Assert.Equal((9, 5, "10"), (Profile.progress.level, Profile.lives.count, Find("LevelText").Get<Label>()!.text));
-        Assert.Equal(50 - Profile.chests.starsLeftToCollect, int.Parse(Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text.Split('/')[0]));
-        Assert.InRange(Profile.chests.starsLeftToCollect, 47, 49);
+        Assert.Equal(75 - Profile.chests.starsLeftToCollect, int.Parse(Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text.Split('/')[0]));
+        Assert.InRange(Profile.chests.starsLeftToCollect, 72, 74);
         Assert.Empty(m_host.errors);
     }
 
@@ -102,11 +102,11 @@ public sealed class HomeTests
         Profile.chests.starsLeftToCollect = 12;
         ScreenManager.SetScreen("mainScreen", new() { ["stars"] = 3, ["levelCompleted"] = true });
         m_host.RunSeconds(0.4);
-        Assert.Equal("35/50", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
+        Assert.Equal("60/75", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.False(main.GetInChildren<PageScroll>()!.interactable);
         Assert.True(Find("ButtonPlay").Get<Button>()!.interactable);
         ComeToRest();
-        Assert.Equal("38/50", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
+        Assert.Equal("63/75", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.True(main.GetInChildren<PageScroll>()!.interactable);
         Assert.Empty(m_host.errors);
     }
@@ -210,8 +210,8 @@ public sealed class HomeTests
         m_host.RunSeconds(0.4);
         Assert.False(Find("ButtonPlay").Get<Button>()!.interactable);
         TakePrizes();
-        Assert.Equal((48, 11), (Profile.chests.starsLeftToCollect, Profile.chests.levelsLeftToWin));
-        Assert.Equal("2/50", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
+        Assert.Equal((73, 21), (Profile.chests.starsLeftToCollect, Profile.chests.levelsLeftToWin));
+        Assert.Equal("2/75", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
         Assert.Empty(m_host.errors);
     }
 
@@ -385,9 +385,9 @@ public sealed class HomeTests
     }
 
     [Theory]
-    [InlineData(0, 19, 20)]
-    [InlineData(22, 17, 40)]
-    [InlineData(39, 20, 60)]
+    [InlineData(0, 29, 30)]
+    [InlineData(22, 7, 30)]
+    [InlineData(29, 30, 60)]
     public void TheNextLevelChestIsFullAtARoundNumber(int level, int left, int objective)
     {
         Start();
