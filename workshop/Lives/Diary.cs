@@ -48,6 +48,9 @@ sealed class Diary
         new SceneObject("Diary", analytics.transform).Add<Reader>().diary = this;
         // It counted its listeners when it started.
         analytics.Init();
+        // They end while the game is closed, and tell so before anybody listens.
+        NotePlace("stars", StarTournamentManager.tournament);
+        NotePlace("crowns", WinStreakManager.tournament);
     }
 
     public void EndSitting(bool isOutOfLives) => m_sittingsCut += isOutOfLives ? 1 : 0;
@@ -93,6 +96,14 @@ sealed class Diary
         m_lossesInARow = 0;
     }
 
+    void NotePlace(string name, Tournament tournament)
+    {
+        if (tournament.status != TournamentManager.Status.OVER)
+            return;
+        m_places.TryAdd(name, []);
+        m_places[name].Add($"{tournament.record.finalRank + 1}({tournament.record.finalPoints})");
+    }
+
     void NotePrize(Dictionary<string, object?> report)
     {
         var source = (string)report["rewardSource"]!;
@@ -113,11 +124,6 @@ sealed class Diary
                     break;
                 case "levelOutOfTime" when parameters!["levelOutOfTimeResult"] is string how:
                     diary.m_revivals[how] = diary.m_revivals.GetValueOrDefault(how) + 1;
-                    break;
-                case "tournament" when parameters!.TryGetValue("finalRank", out var rank):
-                    var name = (string)parameters["tournamentName"]!;
-                    diary.m_places.TryAdd(name, []);
-                    diary.m_places[name].Add($"{rank}({parameters["tournamentProgress"]})");
                     break;
                 case "rewardReceived":
                     diary.NotePrize(parameters!);
