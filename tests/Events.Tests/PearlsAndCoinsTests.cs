@@ -109,6 +109,32 @@ public sealed class PearlsAndCoinsTests : IDisposable
         Assert.Equal(CoinChallengeManager.Status.NON_ACTIVE, CoinChallengeManager.status);
     }
 
+    /// <summary>The level begins a minute before the end and is won a minute after it. The pig takes 20, and the second shell costs 30.</summary>
+    [Fact]
+    public void WhatLayInTheHeapInTimeCountsAfterTheEnd()
+    {
+        Features.SwitchOff("pearlChallenge", "coinChallenge");
+        GoTo("2027-01-07 10:59");
+        CoinChallengeManager.TryStartNew(ignoreFirstTry: true);
+        coins.isStartPopupShown = true;
+        CoinChallengeManager.CollectCoins(18);
+        Features.WinLevel(m_game.host, () => Find("2027-01-07 11:01", static stats => stats.coinsCollected = 3));
+        Assert.Equal((21, true), (coins.tierItemsCollected, CoinChallengeManager.IsTierFull()));
+
+        GoTo("2027-01-10 10:59");
+        (pearls.pearlsCollected, pearls.itemsPurchased[0]) = (27, true);
+        Features.WinLevel(m_game.host, () => Find("2027-01-10 11:01", static stats => stats.pearlsCollected = 3));
+        Assert.Equal(30, pearls.pearlsCollected);
+        Assert.True(PearlChallengeManager.IsGoingToShowReminderPopup());
+
+        void Find(string time, Action<LevelStats> find)
+        {
+            find(m_game.level.stats);
+            GoTo(time);
+            m_game.host.RunFrames(2);
+        }
+    }
+
     [Fact]
     public void AFullPigIsOpenedAtHome()
     {

@@ -28,8 +28,6 @@ public sealed class SeasonTests : IDisposable
         GoTo("2027-02-22 10:59:54");
         Assert.True(SeasonalEventManager.IsEventActive());
         Assert.False(SeasonalEventManager.IsSaleActive());
-        GoTo("2027-02-22 10:59:57");
-        Assert.Null(SeasonalEventManager.current);
         GoTo("2027-02-22 11:00");
         Assert.Equal(["+sweets2027", "-sweets2027", "+sweets2027Sale"], told);
     }
@@ -48,6 +46,38 @@ public sealed class SeasonTests : IDisposable
         }
         Assert.Equal(seen[0], seen[2]);
         Assert.NotEqual(seen[0], seen[1]);
+    }
+
+    [Fact]
+    public void HomeKeepsItsClothesWhenTheSeasonsSaleBegins()
+    {
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        GoTo("2027-02-22 10:59:50");
+        m_game.host.RunSeconds(0.2);
+        var scenery = ScreenManager.GetScreen("mainScreen")!.sceneObject.FindChild("Scenery")!.transform;
+        var town = scenery.children.Single(static town => town.sceneObject.activeSelf);
+        Assert.True(m_game.host.RunUntil(() => !town.sceneObject.activeSelf || SeasonalEventManager.IsSaleActive(), 15));
+        Assert.Equal([town], scenery.children.Where(static town => town.sceneObject.activeSelf));
+    }
+
+    [Theory]
+    [InlineData("a season", "2027-07-13")]
+    [InlineData("the birthday", "2027-05-04")]
+    public void HomeIsDecoratedAsSoonAsTheTimeIsKnown(string reason, string date)
+    {
+        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"time": "OFFLINE"}""");
+        Profile.player.termsAccepted = true;
+        Profile.Save();
+        m_game.host.clock = JSONUtils.DecodeDate(date).AddHours(12);
+        m_game.Restart();
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_game.host.RunSeconds(1);
+        var decorations = ScreenManager.GetScreen("mainScreen")!.sceneObject.FindChild("Decorations")!;
+        Assert.False(decorations.activeSelf);
+        ServiceSettings.Set("time", ServiceCondition.WORKING);
+        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready, 15));
+        m_game.host.RunFrames(2);
+        Assert.True(decorations.activeSelf, reason);
     }
 
     [Fact]

@@ -85,20 +85,9 @@ public partial class Level
             Profile.chests.starsLeftToCollect -= m_stats.starsAwarded;
     }
 
+    // What lay in the heap counts, also when its event has ended since the level began.
     void BankEventItems() => Take(
-        () =>
-        {
-            if (PearlChallengeManager.IsChallengeActive())
-                PearlChallengeManager.CollectPearls(m_stats.pearlsCollected);
-        },
-        () =>
-        {
-            if (CoinChallengeManager.IsChallengeActive())
-                CoinChallengeManager.CollectCoins(m_stats.coinsCollected);
-        },
-        () =>
-        {
-            if (WarmUpChallengeManager.CanCollect)
-                WarmUpChallengeManager.CollectItems(m_stats.warmUpCollected);
-        });
+        () => PearlChallengeManager.CollectPearls(m_stats.pearlsCollected),
+        () => CoinChallengeManager.CollectCoins(m_stats.coinsCollected),
+        () => WarmUpChallengeManager.CollectItems(m_stats.warmUpCollected));
 }

@@ -7,7 +7,7 @@ public partial class GameScreen
     protected override Dictionary<string, object?> stakes => new()
     {
         ["levelBadge"] = m_level.badge,
-        // What an event that is over would not take isn't lost.
+        // Of an event that has ended meanwhile nothing is promised, so nothing is lost.
         ["pearlsCollected"] = PearlChallengeManager.IsChallengeActive() ? m_level.pearlsCollected : 0,
         ["coinsCollected"] = CoinChallengeManager.IsChallengeActive() ? m_level.stats.coinsCollected : 0,
         ["customConfirmQuitPopup"] = "",

@@ -136,7 +136,7 @@ public sealed class LevelCompletePanel : Component
 
     void ShowCounters(LevelStats stats)
     {
-        // An event that has ended meanwhile takes nothing any more.
+        // Of an event that has ended meanwhile nothing is promised.
         Show(m_pearlCounterText, PearlChallengeManager.IsChallengeActive() ? stats.pearlsCollected : 0);
         Show(m_coinCounterText, CoinChallengeManager.IsChallengeActive() ? stats.coinsCollected : 0);
         Show(m_firstTryChallengeCounterText, FirstTryChallengeManager.CanCollect ? 1 : 0);

@@ -36,6 +36,7 @@ public sealed class BirthdayWeekManager : ManagerBase
     public override void Init()
     {
         CalculateBirthdayWeek();
+        OnlineTimeManager.OnSynchronized += CalculateBirthdayWeek;
         m_initialized = true;
     }
 

@@ -110,7 +110,7 @@ public partial class LocalNotificationsManager
 
     void ScheduleWeeklyChallengeNotifications()
     {
-        if (!IsReady<WeeklyChallengeManager>())
+        if (!IsReady<WeeklyChallengeManager>() || !WeeklyChallengeManager.IsFeatureActive())
             return;
         NextStart("weeklyChallengeStart", [(nextWeek.start, "")], TimeSpan.FromHours(11));
         if (!WeeklyChallengeManager.IsChallengeActive())

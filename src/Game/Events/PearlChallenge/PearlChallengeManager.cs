@@ -182,9 +182,9 @@ public sealed class PearlChallengeManager : ManagerBase
                 StartNewChallenge();
             return Status.ACTIVE;
         }
-        // Nothing is cleared away under the eyes of somebody who is still in the shop.
-        var isInShop = PopupManager.currentPopupName == SHOP && now > profile.endTime;
-        if (profile.isEventRunning && (isInShop || canPurchaseAtLeastOneItem && !profile.reminderPopupShowed))
+        // Nothing is cleared away under the eyes of somebody who is still in the shop, or in a level with pearls.
+        var isInUse = now > profile.endTime && (PopupManager.currentPopupName == SHOP || ScreenManager.currentScreenName == "game");
+        if (profile.isEventRunning && (isInUse || canPurchaseAtLeastOneItem && !profile.reminderPopupShowed))
             return Status.EXTENDED;
         if (now >= profile.endTime)
         {

@@ -73,6 +73,8 @@ public sealed class SeasonalEventManager : ManagerBase
     /// <summary>Looks at the calendar at once.</summary>
     public static void Refresh()
     {
+        if (!IsEnabled() || !OnlineTimeManager.ready)
+            return;
         UpdateCurrentEvent();
         m_lastUpdate = Clock.utcNow;
     }
@@ -94,24 +96,17 @@ public sealed class SeasonalEventManager : ManagerBase
 
     static void UpdateCurrentEvent()
     {
-        if (!IsEnabled() || !OnlineTimeManager.ready)
+        var last = m_current;
+        if (last != null && last.IsWorn(now))
             return;
-        if (m_current is { } ended && (now > ended.endDate || now < ended.startDate))
+        m_current = events.Values.FirstOrDefault(static season => season.IsWorn(now));
+        if (last != null)
         {
             profile.lastSalePrompt = default;
             Profile.Save();
-            m_current = null;
-            Events.Raise(OnEnded, ended);
+            Events.Raise(OnEnded, last);
         }
         if (m_current != null)
-            return;
-        foreach (var season in events.Values)
-        {
-            if (season.startDate > now || now >= season.endDate)
-                continue;
-            m_current = season;
-            Events.Raise(OnStarted, season);
-            return;
-        }
+            Events.Raise(OnStarted, m_current);
     }
 }

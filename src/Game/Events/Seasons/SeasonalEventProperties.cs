@@ -14,6 +14,9 @@ public sealed class SeasonalEventProperties(JsonNode json)
     /// <summary>Never before the first moment there is: a season without an end is none.</summary>
     public DateTime endDate { get; } = JSONUtils.DecodeDate(json["endDate"]).Date + TURN - GAP;
 
+    /// <summary>Worn until the hour, when its next part may begin: nobody changes clothes for five seconds.</summary>
+    public bool IsWorn(DateTime time) => startDate <= time && time < endDate + GAP;
+
     public string saleProductID { get; } = json["saleProductID"].asString;
     public string salePopupID { get; } = json["salePopupID"].asString;
     public string saleButtonPrefab { get; } = json["saleButtonPrefab"].asString;

@@ -56,9 +56,10 @@ public sealed class WeeklyChallengeTiersPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (name == "InfoButton")
+        // When its week has ended meanwhile, home introduces the next one.
+        if (name == "InfoButton" && WeeklyChallengeManager.GetCurrentChallengeProperties() != null)
             PopupManager.Show("weeklyChallenge");
-        else if (name == CLOSE_BUTTON)
+        else if (name is "InfoButton" or CLOSE_BUTTON)
             Close(false);
     }
 
