@@ -14,14 +14,20 @@ public sealed class SegmentationOverridesEditor : Component
         m_addOverrideButton.AddListener(AddOverride);
     }
 
-    /// <summary>Tells nobody. Of each skill group the first entry counts.</summary>
+    /// <summary>Tells nobody. What is meant for all groups, or stands behind the first entry of its own, follows: nothing that is loaded gets lost when it is saved.</summary>
     public void Load(SegmentationOverridesProperties? overrides)
     {
         foreach (var row in m_overrides)
             row.sceneObject.Destroy();
         m_overrides.Clear();
+        var others = overrides?.overrides?.ToList() ?? [];
         for (var skill = SegmentationManager.SkillSegment.GROUP_1; skill <= SegmentationManager.SkillSegment.GROUP_5; skill++)
-            Add(overrides?.overrides?.FirstOrDefault(entry => entry.skillSegment == skill) ?? Make(skill));
+        {
+            var first = others.Find(entry => entry.skillSegment == skill) ?? Make(skill);
+            others.Remove(first);
+            Add(first);
+        }
+        others.ForEach(Add);
         Refresh();
     }
 
