@@ -121,6 +121,8 @@ public static partial class Profile
         if (m_lent is not { } own)
             return;
         m_lent = null;
+        // Sound and language were set for whoever sits here.
+        own[settings.key] = settings.Save(default);
         Deserialize(own);
     }
 
@@ -220,6 +222,7 @@ public static partial class Profile
     {
         Reset();
         m_written = null;
+        m_lent = null;
         m_isFileDamaged = isOutOfReach = false;
         Folders.Forget("profile.*");
         Save();
