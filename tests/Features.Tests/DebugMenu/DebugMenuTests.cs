@@ -204,6 +204,11 @@ public sealed class DebugMenuTests
     [Fact]
     public void AResetProfileStaysResetWhoeverSavesWhileTheGameIsLeft()
     {
+        Config.SetRawEntry("cloudSave.enabled", true);
+        CloudSaveManager.SignIn();
+        m_host.RunSeconds(4);
+        CloudSaveManager.Save();
+        m_host.RunSeconds(4);
         Profile.player.coins = 7777;
         App.OnPaused += static _ =>
         {
@@ -213,7 +218,9 @@ public sealed class DebugMenuTests
         Click("Profile");
         Click("Reset Profile");
         Profile.Load();
-        Assert.NotEqual(7777, Profile.player.coins);
+        CloudSaveManager.Load();
+        m_host.RunSeconds(4);
+        Assert.Equal((0, false), (Profile.progress.level, Profile.player.coins == 7777));
     }
 
     [Fact]

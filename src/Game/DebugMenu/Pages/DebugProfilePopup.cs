@@ -67,12 +67,10 @@ public sealed class DebugProfilePopup : DebugPopupBase
     void ResetProfile()
     {
         ShowToast("Player's profile was reset");
+        // A new player would soon be the old one again.
+        CloudSaveManager.Delete();
         // Last of all: whoever hears that the game is left may still save what belongs to the old player.
-        App.OnQuit += static () =>
-        {
-            Profile.Reset();
-            Profile.Save();
-        };
+        App.OnQuit += Profile.Delete;
         App.Quit();
     }
 
