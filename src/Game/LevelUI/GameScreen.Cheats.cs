@@ -94,8 +94,8 @@ public partial class GameScreen
         if (level == null)
             return null;
         HolidayChallengeManager.isInChallengeLevel = false;
-        var progress = Profile.progress;
-        (progress.level, progress.difficulty, progress.savedGame, progress.matchMade, progress.attempts) = (index, difficulty, JsonNode.none, false, 0);
+        DebugLevelJump.To(index);
+        Profile.progress.difficulty = difficulty;
         return level;
     }
 
