@@ -6,6 +6,9 @@ public sealed class DebugPopupContainer : Popup
     const string BACK_BUTTON = "BackButton";
 
     DebugPopupBase? m_page;
+
+    /// <summary>How far it was scrolled.</summary>
+    Vector2 m_place;
     [Part] Label m_titleText = null!;
     [Part] SceneObject m_backButton = null!;
     [Part] Transform m_content = null!;
@@ -16,18 +19,22 @@ public sealed class DebugPopupContainer : Popup
     /// <summary>Without a page it comes back from below another popup, and goes on with the one it had.</summary>
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        m_page = GetParam(param, "content", m_page) ?? new DebugMainPopup();
+        var page = GetParam(param, "content", m_page) ?? new DebugMainPopup();
+        if (page != m_page)
+            m_place = Vector2.UnitY;
+        m_page = page;
         m_titleText.text = m_page.title;
         // Reports name the page by it.
         if (m_page is not DebugMainPopup)
             sceneObject.name = Utils.ToCamelCase($"Debug {m_page.title}");
         m_backButton.SetActive(m_page.showBackButton);
         m_page.Show(m_content, ShowToast, Close);
-        m_scrollView.normalizedPosition = Vector2.UnitY;
+        m_scrollView.normalizedPosition = m_place;
     }
 
     protected override void OnHide()
     {
+        m_place = m_scrollView.normalizedPosition;
         m_page?.Hide();
         DebugPopupBase.Clear(m_content);
     }
