@@ -58,7 +58,7 @@ public partial class LevelEditorScreen
                 OpenFolder();
                 break;
             case "OpenJSONFileButton":
-                Utils.OpenFile(Folders.GetOwn(current.path));
+                OpenFile();
                 break;
             case "PlayButton":
                 Play();
@@ -196,6 +196,16 @@ public partial class LevelEditorScreen
         Utils.OpenFolder(folder);
         ShowToast(folder);
     });
+
+    /// <summary>Those that came with the game are nobody's to change.</summary>
+    void OpenFile()
+    {
+        var file = Folders.GetOwn(current.path);
+        if (File.Exists(file))
+            Utils.OpenFile(file);
+        else
+            ShowToast("A level has a file of its own once it was saved");
+    }
 
     /// <summary>False when a file can't be read or written, which is told.</summary>
     bool Try(Action command)

@@ -86,6 +86,7 @@ public sealed class LevelEditorTagManagerPopup : LevelEditorPopup
         try
         {
             ItemManager.Save();
+            m_faultText.text = "";
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
