@@ -160,20 +160,24 @@ public sealed class CardsShuffleTests : IDisposable
         Assert.Equal((5, 2), (run.currentStep, run.runningCount));
     }
 
+    /// <summary>The cards lie there until noon. Whoever plays in the morning has had the last run, and isn't told to wait for another one.</summary>
     [Theory]
     [InlineData("2027-01-06 08:59", "2027-01-06 08:59", "2027-01-06 09:00")]
     [InlineData("2027-01-06 09:00", "2027-01-06 09:00", "2027-01-06 21:00")]
     [InlineData("2027-01-06 23:10", "2027-01-07 00:10", "2027-01-07 09:00")]
-    [InlineData("2027-01-06 20:00", "2027-01-07 00:10", "2027-01-07 08:00")]
-    public void TheNextRunBeginsAtNineOrAfterTwelveHours(string played, string seen, string next)
+    [InlineData("2027-01-06 20:00", "2027-01-07 00:10", "")]
+    [InlineData("2027-01-07 09:10", "2027-01-07 09:10", null)]
+    public void TheNextRunBeginsAtNineIfThereIsOne(string played, string seen, string? next)
     {
         Start();
-        (run.startTime, run.endTime) = (new(2027, 1, 5), new(2027, 1, 8));
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        (run.startTime, run.endTime) = (new(2027, 1, 5), new(2027, 1, 7, 12, 0, 0));
         run.lastTimePlayed = Parse(played);
         OnlineTimeManager.offset += Parse(seen) - OnlineTimeManager.now;
         m_host.RunSeconds(0.2);
-        Assert.Equal(CardsShuffleManager.Status.COOLDOWN, CardsShuffleManager.status);
-        Assert.Equal(0, (Parse(next) - Parse(seen) - CardsShuffleManager.timeRemainingForNextAvailability).TotalMinutes, 1);
+        Assert.Equal(next switch { null => CardsShuffleManager.Status.OVER, "" => CardsShuffleManager.Status.ACTIVE, _ => CardsShuffleManager.Status.COOLDOWN }, CardsShuffleManager.status);
+        if (!string.IsNullOrEmpty(next))
+            Assert.Equal(0, (Parse(next) - Parse(seen) - CardsShuffleManager.timeRemainingForNextAvailability).TotalMinutes, 1);
 
         static DateTime Parse(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
     }
