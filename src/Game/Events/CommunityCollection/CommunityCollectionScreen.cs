@@ -58,7 +58,7 @@ public sealed class CommunityCollectionScreen : EventScreen
 
     static ProfileCommunityCollection community => Profile.communityCollection;
 
-    protected override string? music => cameFromHomePanel ? "ChristmasLoop" : null;
+    protected override string? music => cameFromHomePanel && HolidayChallengeManager.theme is { Length: > 0 } theme ? theme + "Loop" : null;
     protected override GenericTutorialOverlay lesson => m_communityCollectionTutorialOverlay;
 
     protected override void OnInit()
