@@ -184,6 +184,29 @@ public sealed class CommunityCollectionTests : IDisposable
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
     }
 
+    /// <summary>The last tier that the player has seen is finished while they are away.</summary>
+    [Theory]
+    [InlineData(35, 10)]
+    [InlineData(29, 0)]
+    public void AChestThatWasEarnedIsThereAfterTheHoliday(int found, int coins)
+    {
+        Start();
+        (community.globalCurrency, community.lastPersonalCurrency, community.personalCurrency) = (4_000_000, 10, found);
+        coins += Profile.player.coins;
+        Profile.Save();
+        m_host.clock = START.AddDays(30);
+        Start();
+        Assert.Equal((coins, false), (Profile.player.coins, community.isEventRunning));
+    }
+
+    [Fact]
+    public void NobodyJoinsWhenOnlyChestsAreLeftToOpen()
+    {
+        m_host.clock = START.AddDays(18.5);
+        Start();
+        Assert.Equal((Status.OVER, false), (CommunityCollectionManager.status, community.isEventRunning));
+    }
+
     [Fact]
     public void TheListsMakeOnlyTheRowsThatOneSeesAndAreAskedForOnceAMinute()
     {
