@@ -81,6 +81,7 @@ public sealed class HolidayChallengeScreenTests : IDisposable
     [InlineData("won", 4, 40)]
     [InlineData("won", 15, 80)]
     [InlineData("killed after winning", 4, 40)]
+    [InlineData("killed as it is won", 4, 40)]
     [InlineData("lost", 4, 0)]
     [InlineData("killed in the level", 15, 0)]
     [InlineData("skipped", 4, 0)]
@@ -129,7 +130,7 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Assert.Equal((Level.Mode.HOLIDAY_CHALLENGE, 0), (level.mode, HolidayChallengeManager.currencyGeneratedCount));
         switch (end)
         {
-            case "won" or "killed after winning":
+            case "won" or "killed after winning" or "killed as it is won":
                 // The level has cost none, and gives none back.
                 Profile.lives.count = 2;
                 level.CheatWin();
@@ -144,7 +145,7 @@ public sealed class HolidayChallengeScreenTests : IDisposable
                     Click("CloseButton");
                 break;
         }
-        if (end != "killed in the level")
+        if (end is not ("killed in the level" or "killed as it is won"))
             Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 15));
         if (end.StartsWith("killed", StringComparison.Ordinal))
         {

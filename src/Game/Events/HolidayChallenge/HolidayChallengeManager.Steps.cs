@@ -58,7 +58,11 @@ public sealed partial class HolidayChallengeManager
     public static LevelProperties? GetLevelProperties(string challengeID, int index) =>
         GetChallengeTimeProperties(challengeID) is { } run ? LoadLevel(run.levelPathFormat, index, run.levelCount) : null;
 
-    public static void OnChallengeLevelVictory() => Profile.Save();
+    public static void OnChallengeLevelVictory()
+    {
+        holiday.didWinChallengeLevel = true;
+        Profile.Save();
+    }
 
     /// <summary>Whatever became of its level.</summary>
     public static void ProceedToNextStep()
