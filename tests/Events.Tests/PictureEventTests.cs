@@ -61,6 +61,19 @@ public sealed class PictureEventTests : IDisposable
         Assert.Equal(Status.OVER, PictureEventManager.status);
     }
 
+    [Theory]
+    [InlineData(20, 10)]
+    [InlineData(19, 0)]
+    public void ATierThatOnlyHadToBeBuiltBringsItsPresentAtTheEnd(int rare, int coins)
+    {
+        GoTo(1);
+        Build(4);
+        (picture.currency2, picture.currency3) = (20, rare);
+        coins += Profile.player.coins;
+        GoTo(12.1);
+        Assert.Equal((coins, false), (Profile.player.coins, picture.isEventRunning));
+    }
+
     /// <summary>The shop tells everybody of every purchase, and of this one even when the event has just gone.</summary>
     [Fact]
     public void OnlyItsOwnProductExtendsTheEvent()

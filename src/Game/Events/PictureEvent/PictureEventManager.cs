@@ -102,8 +102,14 @@ public sealed partial class PictureEventManager : ManagerBase
     public static void ForceEndCurrentEvent()
     {
         ReportActionEvent("ended");
-        picture.Reset();
-        Profile.Save();
+        Profile.SaveTogether(static () =>
+        {
+            // All that the tier asks for was found, and nobody came to build it.
+            var (steps, tier) = (MainStepToStepNums(picture.currentMainStep), picture.currentMainStep - 1);
+            if (tier > 0 && steps.Length > 0 && Array.TrueForAll(steps, static step => picture.stepsDone[step] || IsCurrencyAlreadyFullForStep(step)))
+                FeedbackManager.Claim(GetRewards($"{tier}") ?? [], $"PictureEvent{tier}");
+            picture.Reset();
+        });
     }
 
     protected override void Enable() => StoreManager.OnPurchaseComplete += OnPurchaseComplete;
