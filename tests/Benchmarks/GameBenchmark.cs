@@ -196,7 +196,6 @@ static class GameBenchmark
         while (!isOver())
         {
             host.Step();
-            App.frameRate = 1000;
             // A new player accepts the terms first; until it is shown the button does nothing, and each click starts its press anew.
             var splash = Scene.Find<SplashScreen>();
             if (splash != null && Time.frame % CLICK_EVERY == 0)

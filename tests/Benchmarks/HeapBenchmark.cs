@@ -63,11 +63,12 @@ static class HeapBenchmark
         host.Step();
     }
 
-    /// <param name="window">If given, only frames count that bring a picture: where little moves, many have nothing to draw.</param>
+    /// <param name="window">If given, only frames count that bring a picture: where little moves, most have nothing to draw.</param>
     public static double Median(int count, Action run, WindowHost? window = null)
     {
+        const int PATIENCE = 10;
         var times = new List<double>(count);
-        while (times.Count < count)
+        for (var i = 0; i < count * PATIENCE && times.Count < count; i++)
         {
             var (pictures, start) = (window?.pictureCount, Stopwatch.GetTimestamp());
             run();
@@ -75,7 +76,7 @@ static class HeapBenchmark
                 times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         times.Sort();
-        return times[count / 2];
+        return times[times.Count / 2];
     }
 
     static void Fill()

@@ -61,7 +61,7 @@ public sealed class WindowHost : Host
     /// <summary>Of the window when it opens; without one it is a screen that the desktop has room for.</summary>
     public (int width, int height) size { get; init; }
 
-    /// <summary>Seconds that each frame counts, however long it takes; 0 for the real time. For programs that film what moves.</summary>
+    /// <summary>Seconds that each frame counts, however long it takes, and none waits for its time; 0 for the real time. For programs that film what moves.</summary>
     public double frameTime { get; set; }
 
     /// <summary>How many pictures the window has shown: a frame in which nothing has changed brings none.</summary>
@@ -288,7 +288,7 @@ public sealed class WindowHost : Host
             SetPaused(true);
     }
 
-    double Remaining() => 1.0 / App.frameRate - (Time.sinceStart - m_lastFrame);
+    double Remaining() => frameTime > 0 ? 0 : 1.0 / App.frameRate - (Time.sinceStart - m_lastFrame);
 
     void LookAndListen()
     {
