@@ -96,9 +96,12 @@ public sealed class Texture
     /// <summary>It will soon be drawn, and often many others with it: their files are unpacked side by side.</summary>
     internal void Expect()
     {
-        if (m_unpack == null || m_unpacked != null || m_gpu != null || !App.hasWindow)
+        if (m_unpack == null || !App.hasWindow)
             return;
+        // Whoever still waits for others keeps this one, too.
         usedAt = Time.frame;
+        if (m_unpacked != null || m_gpu != null)
+            return;
         m_unpacked = Task.Run(Unpack);
         TexturesInUse.Add(this);
     }
@@ -115,6 +118,8 @@ public sealed class Texture
     {
         m_gpu?.Dispose();
         m_gpu = null;
+        // Its pixels lie where the garbage collector doesn't feel their weight.
+        m_unpacked?.ContinueWith(static unpacked => unpacked.Result.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         m_unpacked = null;
     }
 

@@ -6,6 +6,9 @@ public sealed partial class HomePanel
     /// <summary>From here on levels may hold toys that are downloaded.</summary>
     const int REMOTE_ITEMS_LEVEL = 50;
 
+    /// <summary>For the next screen's pictures. What isn't there by then comes when it is seen.</summary>
+    const float LONGEST_WAIT = 1;
+
     /// <param name="fromPreGame">The pre-level popup opens again when the player comes back.</param>
     public void MoveToFirstTryScreen(bool fromPreGame)
     {
@@ -104,7 +107,7 @@ public sealed partial class HomePanel
 
     void TryToMoveOn()
     {
-        if (ScreenManager.Prepare(m_nextScreen.name) && !Fader.animating)
+        if ((m_timer > LONGEST_WAIT || ScreenManager.Prepare(m_nextScreen.name)) && !Fader.animating)
             SetState(State.DONE);
     }
 

@@ -22,6 +22,7 @@ public sealed class SplashScreen : Screen
     const float PROGRESS_BAR_FADE_DURATION = 0.1f;
     const float FADE_OUT_DURATION = 0.25f;
     const float MUSIC_FADE_DURATION = 3;
+    const float LONGEST_WAIT = 2;
 
     /// <summary>Here players are asked before advertisements may follow their habits.</summary>
     static readonly FrozenSet<string> CONSENT_COUNTRIES = FrozenSet.Create(
@@ -76,7 +77,7 @@ public sealed class SplashScreen : Screen
                 Legal.OpenLink(m_termsText.FindLink(Input.touchPosition));
                 break;
             // What takes long to make is made while the curtain is down.
-            case State.FADING_OUT when !Fader.animating && ScreenManager.Prepare(firstScreen):
+            case State.FADING_OUT when !Fader.animating && (m_timer > LONGEST_WAIT || ScreenManager.Prepare(firstScreen)):
                 SetState(State.DONE);
                 break;
         }
