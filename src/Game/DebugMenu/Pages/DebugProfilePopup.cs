@@ -70,7 +70,13 @@ public sealed class DebugProfilePopup : DebugPopupBase
         // A new player would soon be the old one again.
         CloudSaveManager.Delete();
         // Last of all: whoever hears that the game is left may still save what belongs to the old player.
-        App.OnQuit += Profile.Delete;
+        App.OnQuit += static () =>
+        {
+            Profile.GiveBack();
+            Profile.SetAside();
+            Profile.Reset();
+            Profile.Save();
+        };
         App.Quit();
     }
 
