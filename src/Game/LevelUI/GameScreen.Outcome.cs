@@ -36,7 +36,7 @@ public partial class GameScreen
         if (canceled || !GetParam(param, "quit", false))
             return;
         m_level.paused = true;
-        if (isHoliday)
+        if (isHoliday || Profile.isLent)
         {
             LevelReport.Loss(m_level, "aborted", 0);
             GiveUp();

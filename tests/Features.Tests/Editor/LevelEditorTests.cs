@@ -134,8 +134,10 @@ public sealed class LevelEditorTests : IDisposable
         Assert.Equal(4, m_maker.game.level.board.items!.Count(static item => item.id == "apple"));
         Assert.Equal(volume, SoundEffectManager.volume);
         m_maker.game.host.RunSeconds(1);
-        DebugMainPopup.unlocked = true;
-        m_maker.Strike(Key.E);
+        // Nobody asks who has nothing to lose.
+        m_maker.Click("PauseButton");
+        m_maker.Click("QuitButton");
+        m_maker.game.host.RunSeconds(1);
         Assert.Equal(("levelEditor", "Level 12 (normal)"), (ScreenManager.currentScreenName, EditorGame.title));
         m_maker.Click("BackButton");
         Assert.Equal(("mainScreen", volume), (ScreenManager.currentScreenName, SoundEffectManager.volume));

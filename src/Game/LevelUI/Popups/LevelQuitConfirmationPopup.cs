@@ -15,7 +15,10 @@ public class LevelQuitConfirmationPopup : Popup
     /// <param name="stakes">As <see cref="PausePopup"/> has them.</param>
     public static void Ask(Dictionary<string, object?> stakes, ClosedCallback callback)
     {
-        if (HolidayChallengeManager.isInChallengeLevel)
+        // A level that is only tried costs nothing.
+        if (Profile.isLent)
+            callback(false, null);
+        else if (HolidayChallengeManager.isInChallengeLevel)
             PopupManager.Show("holidayChallengeLevelQuitConfirmation", callback);
         else if (GetParam(stakes, "customConfirmQuitPopup", "") is { Length: > 0 } own)
             PopupManager.Show(own, callback);
