@@ -55,6 +55,23 @@ public sealed class NoLossRaceScreenTests
     static float GetPlace(int lane) => screen.FindChild($"NoLossRaceElement{lane}")!.FindChild("PlayerIcon")!.Get<RectTransform>()!.anchoredPosition.Y;
 
     [Fact]
+    public void WithoutAConnectionItSaysWhyAndOpensWhenThereIsOneAgain()
+    {
+        StartRace();
+        Leave();
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        OnlineTimeManager.Retry();
+        Assert.True(m_host.RunUntil(static () => NoLossRaceManager.status == Status.OFFLINE));
+        Scene.Find<HomePanel>()!.Open<NoLossRaceButton>();
+        m_host.RunSeconds(1);
+        Assert.Equal("starTournamentOffline", PopupManager.currentPopupName);
+        ServiceSettings.Set("network", ServiceCondition.WORKING);
+        PopupManager.GetCurrentPopup()!.OnClick("ButtonConnect");
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 5));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void TheOwnBoatSailsFromWhereItWasSeenAndHomeAfterALoss()
     {
         StartRace();

@@ -13,13 +13,21 @@ public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE
     protected override bool hasPrize => NoLossRaceManager.isUserWin();
     protected override bool hasRank => status is Status.ACTIVE or Status.OVER;
 
-    public override void Open(HomePanel home) => NicknamePopup.AskFirst(() =>
+    public override void Open(HomePanel home)
     {
-        if (status == Status.PENDING)
-            PopupManager.Show("noLossRaceStart", home.OnPopupClosed);
-        else if (status is Status.ACTIVE or Status.OVER)
-            home.MoveToNoLossRaceScreen(fromPreGame: false);
-    });
+        if (status == Status.OFFLINE)
+        {
+            ShowOffline(home, "noLossRaceTitle");
+            return;
+        }
+        NicknamePopup.AskFirst(() =>
+        {
+            if (status == Status.PENDING)
+                PopupManager.Show("noLossRaceStart", home.OnPopupClosed);
+            else if (status is Status.ACTIVE or Status.OVER)
+                home.MoveToNoLossRaceScreen(fromPreGame: false);
+        });
+    }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.ACTIVE or Status.OVER;
 

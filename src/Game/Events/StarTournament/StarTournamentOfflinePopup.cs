@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>For both tournaments: the one for crowns has another title.</summary>
+/// <summary>For all contests: each has its own title.</summary>
 public sealed class StarTournamentOfflinePopup : EventOfflinePopup
 {
     [Part] Label m_title = null!;

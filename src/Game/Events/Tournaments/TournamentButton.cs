@@ -35,7 +35,7 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
                     home.LeaveForEvent(screen);
             }, isNeeded: status != Status.OVER);
         else if (status == Status.OFFLINE)
-            PopupManager.Show("starTournamentOffline", Popup.IfWanted(() => Open(home)), "title", titleID);
+            ShowOffline(home, titleID);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.OVER;
