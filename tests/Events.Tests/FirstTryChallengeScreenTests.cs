@@ -13,7 +13,8 @@ public sealed class FirstTryChallengeScreenTests
     static SceneObject screen => ScreenManager.GetScreen(SCREEN)!.sceneObject;
 
     /// <summary>Somebody at home, who has won so many levels in a run; without a run for -1.</summary>
-    void Start(int wins = -1, bool isLost = false, int hoursLeft = 22)
+    /// <param name="restHours">How long the player still has to wait for the next one.</param>
+    void Start(int wins = -1, bool isLost = false, int hoursLeft = 22, int restHours = 0)
     {
         m_host.Start(() =>
         {
@@ -30,6 +31,7 @@ public sealed class FirstTryChallengeScreenTests
                     (run.challengeStartTime, run.challengeEndTime) = (NOW.AddHours(hoursLeft - 24), NOW.AddHours(hoursLeft));
                     (run.consecutiveWins, run.lastLevelAnimated, run.isChallengeLost) = (wins, Math.Max(0, wins - 1), isLost);
                 }
+                run.cooldownFinishTime = NOW.AddHours(restHours);
                 FirstTryChallengeManager.RefreshStatus(true);
             };
             GameStart.Run();
@@ -113,10 +115,13 @@ public sealed class FirstTryChallengeScreenTests
         Assert.Empty(m_host.errors);
     }
 
-    [Fact]
-    public void WhoeverComesTooLateToGoOnGetsTheChestWithoutAQuestion()
+    /// <summary>The time is up, or a level was lost while nobody could ask.</summary>
+    [Theory]
+    [InlineData(false, -1)]
+    [InlineData(true, 10)]
+    public void WhoeverCannotGoOnGetsTheChestWithoutAQuestion(bool isLost, int hoursLeft)
     {
-        Start(wins: 7, hoursLeft: -1);
+        Start(wins: 7, isLost, hoursLeft);
         Assert.True(IsAt(SCREEN));
         var before = Profile.player.coins;
         TapOn();
@@ -160,6 +165,33 @@ public sealed class FirstTryChallengeScreenTests
         Assert.True(IsAt("mainScreen"));
         Assert.Equal(default, run.challengeStartTime);
         Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData(0, "firstTryChallengeOutOfTime")]
+    [InlineData(3, "firstTryChallengeCooldown")]
+    public void ANewTripIsOfferedOnlyWhenItCanBegin(int restHours, string popup)
+    {
+        Start(wins: 3, isLost: true, hoursLeft: -1, restHours);
+        Assert.True(Sees(popup));
+    }
+
+    [Fact]
+    public void TheWindDoesNotFollowThePlayerHome()
+    {
+        Start(wins: 3);
+        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
+        Scene.Find<HomePanel>()!.MoveToFirstTryChallengeScreen();
+        Assert.True(IsAt(SCREEN));
+        m_host.RunSeconds(8);
+        Assert.Contains(Scene.FindAll<SoundEffect>(), static effect => effect.state == SoundEffect.State.PLAYING);
+        // Left open over night, the screen closes by itself.
+        m_host.Pause(true);
+        Clock.Set(NOW.AddHours(9));
+        m_host.Pause(false);
+        Assert.True(IsAt("mainScreen"));
+        m_host.RunSeconds(8);
+        Assert.DoesNotContain(Scene.FindAll<SoundEffect>(), static effect => effect.state == SoundEffect.State.PLAYING);
     }
 
     [Fact]

@@ -38,12 +38,15 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         ScreenManager.CacheScreen(FirstTryChallengeManager.GetScreenName());
     }
 
-    public override void Open(HomePanel home) => NicknamePopup.AskFirst(() =>
+    public override void Open(HomePanel home)
     {
         switch (status)
         {
+            case Status.OFFLINE:
+                ShowOffline(home, "firstTryChallengeTitle");
+                break;
             case Status.PENDING:
-                PopupManager.Show("firstTryChallengeStart", home.OnPopupClosed);
+                NicknamePopup.AskFirst(() => PopupManager.Show("firstTryChallengeStart", home.OnPopupClosed));
                 break;
             case Status.COOLDOWN:
                 PopupManager.Show("firstTryChallengeCooldown", home.OnPopupClosed);
@@ -53,14 +56,18 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
                 FirstTryChallengeManager.RefreshStatus(false);
                 Profile.firstTryChallenge.startPopupShown = true;
                 Profile.Save();
-                PopupManager.Show("firstTryChallengeOutOfTime", home.OnPopupClosed);
+                // Whoever lost before the time was up may still have to rest.
+                if (status == Status.PENDING)
+                    PopupManager.Show("firstTryChallengeOutOfTime", home.OnPopupClosed);
+                else
+                    Open(home);
                 break;
             case Status.ACTIVE:
             case Status.OVER when FirstTryChallengeManager.HandlePopup():
                 home.MoveToFirstTryChallengeScreen();
                 break;
         }
-    }, isNeeded: status != Status.OVER);
+    }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.COOLDOWN or Status.ACTIVE or Status.OVER;
 

@@ -299,7 +299,11 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         {
             case Status.LOCKED:
             case Status.COOLDOWN when OnlineTimeManager.ready && IsInCooldown():
-            case Status.OFFLINE when !OnlineTimeManager.ready:
+                break;
+            case Status.OFFLINE:
+                // The player may have been away until the next event.
+                if (OnlineTimeManager.ready)
+                    RefreshStatus(true);
                 break;
             case Status.NON_ACTIVE:
                 m_checkEventTimer += Time.delta;

@@ -17,11 +17,4 @@ public sealed class FirstTryChallengeOutOfTimePopup : FirstTryChallengePopup
         m_startButton.SetActive(canStart);
         base.OnUpdate();
     }
-
-    protected override void OnButtonClicked(string name)
-    {
-        base.OnButtonClicked(name);
-        if (name == "StartButton")
-            Begin();
-    }
 }

@@ -17,9 +17,12 @@ public abstract class FirstTryChallengePopup : Popup
     {
         if (name == CLOSE_BUTTON)
             Close(true);
+        else if (name == "StartButton")
+            Begin();
     }
 
-    protected void Begin()
+    /// <summary>Nothing begins when the event has ended behind the popup.</summary>
+    void Begin()
     {
         FirstTryChallengeManager.TryStartNewChallenge();
         FirstTryChallengeManager.RefreshStatus(false);

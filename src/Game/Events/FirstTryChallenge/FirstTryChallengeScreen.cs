@@ -45,12 +45,14 @@ public sealed class FirstTryChallengeScreen : EventScreen
     bool m_closeByClick;
     int m_lastLevelActivePlayerCount;
     int m_activePlayersCount;
+    SoundEffect? m_wind;
 
     static ProfileFirstTryChallenge run => Profile.firstTryChallenge;
     static int goal => FirstTryChallengeManager.GetMaxTarget();
 
     /// <summary>Only a chest keeps the run open: there is no going on.</summary>
-    static bool isTimeUp => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE && FirstTryChallengeManager.timeLeftByStatus == TimeSpan.Zero;
+    static bool isOver => run.isChallengeLost
+        || FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE && FirstTryChallengeManager.timeLeftByStatus == TimeSpan.Zero;
 
     protected override GenericTutorialOverlay lesson => m_tutorialOverlay;
 
@@ -62,7 +64,7 @@ public sealed class FirstTryChallengeScreen : EventScreen
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        SoundEffectManager.Play("firstTryChallengeLoop", loop: true);
+        m_wind = SoundEffectManager.Play("firstTryChallengeLoop", loop: true);
         m_paramsFromGameScreen = GetParam<Dictionary<string, object?>?>(param, "gameParams");
         m_hasNews = run.isChallengeLost || run.lastLevelAnimated < run.consecutiveWins;
         m_isChallengeFinishedOnEnter = FirstTryChallengeManager.status == FirstTryChallengeManager.Status.OVER;
@@ -81,6 +83,13 @@ public sealed class FirstTryChallengeScreen : EventScreen
         m_backgroundTutorial.sceneObject.SetActive(false);
         m_time.SetActive(!m_isChallengeFinishedOnEnter);
         TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
+    }
+
+    protected override void OnHide()
+    {
+        if (m_wind != null)
+            m_wind.Stop();
+        m_wind = null;
     }
 
     protected override void OnButtonClicked(string name)
@@ -212,10 +221,10 @@ public sealed class FirstTryChallengeScreen : EventScreen
     IEnumerator OfferCheckPoint(Action<bool> answer)
     {
         var tier = FirstTryChallengeManager.GetCompletedTierIndex();
-        var isAnswered = isTimeUp;
+        var isAnswered = isOver;
         var goesOn = false;
         if (!isAnswered)
-            PopupManager.Show("firstTryChallengeCheckPoint", (canceled, _) => (isAnswered, goesOn) = (true, canceled && !isTimeUp));
+            PopupManager.Show("firstTryChallengeCheckPoint", (canceled, _) => (isAnswered, goesOn) = (true, canceled && !isOver));
         yield return Wait.Until(() => isAnswered);
         answer(!goesOn);
         FirstTryChallengeManager.ReportEvent($"tier{tier + 1}", FirstTryChallengeManager.timeLeftByStatus, goesOn ? "continue" : "quit");
@@ -263,11 +272,7 @@ public sealed class FirstTryChallengeScreen : EventScreen
         Leave();
     }
 
-    void Leave()
-    {
-        SoundEffectManager.Stop();
-        GoHome(m_paramsFromGameScreen);
-    }
+    void Leave() => GoHome(m_paramsFromGameScreen);
 
     IEnumerator Count(int from, int to)
     {

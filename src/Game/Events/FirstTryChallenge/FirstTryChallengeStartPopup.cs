@@ -11,11 +11,4 @@ public sealed class FirstTryChallengeStartPopup : FirstTryChallengePopup
         TextLocalization.Show(m_infoText, "firstTryChallengeStartPopupInfo", FirstTryChallengeManager.GetMaxTarget());
         TimeLeft.Show(m_timerText, static () => canStart ? FirstTryChallengeManager.timeLeftByStatus : null);
     }
-
-    protected override void OnButtonClicked(string name)
-    {
-        base.OnButtonClicked(name);
-        if (name == "StartButton" && canStart)
-            Begin();
-    }
 }
