@@ -222,10 +222,13 @@ public partial class LevelEditorScreen
         }
     }
 
-    /// <summary>What is played is what was saved: a level that can't be written is not played in its older form.</summary>
+    /// <summary>
+    /// What is played is what was saved: a level that can't be written is not played in its older form. One that nobody has changed gets no file, which
+    /// would hide whatever the game brings for it later.
+    /// </summary>
     void Play()
     {
-        if (!Save())
+        if (m_levelEditor.dirty && !Save() || m_levelEditor.hasErrors)
         {
             if (m_levelEditor.hasErrors)
                 ShowIssues();
