@@ -95,6 +95,12 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.Equal((200, ""), (world.GetInChildren<RowList>()!.source!.GetItemCount(), ReadPinned(world)));
         m_game.Tap(page, "HallOfFameButton");
         Assert.Equal("January – March 2030", HomeGame.Read(page, "SeasonText"));
+
+        // Home comes anew, as after a level.
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_game.host.RunSeconds(1);
+        Open();
+        Assert.NotEmpty(page.GetAllInChildren<LeaderboardsPlayerListElement>());
         Assert.Empty(m_game.host.errors);
     }
 

@@ -122,13 +122,20 @@ public sealed class TeamsPanelTests
         Assert.Equal(LivesManager.maxLivesRechargeCap, Profile.lives.count);
         Assert.Equal("Ida", Read(page, "MemberNameText"));
 
-        Tap(page, "ButtonDetails");
-        Tap(PopupManager.GetCurrentPopup()!, "ButtonEdit");
+        // Its card can be met on another page, too.
+        main.SetPanel(MainScreen.PanelType.LEADERBOARDS);
+        m_host.RunSeconds(1.5);
+        TeamsInfoPopup.Open(TeamsManager.teamId);
+        m_host.RunSeconds(1);
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonEdit", 1.5);
         page.sceneObject.FindChild("EditDescriptionInput")!.Get<TextField>()!.text = "We find everything.";
-        // Minimised and back: the form is as it was.
+        // Minimised and back, and a look into the settings: the form is as it was.
         m_host.Pause(true);
         m_host.Pause(false);
+        Tap(main, "SettingsButton");
+        PopupManager.Close();
         m_host.RunSeconds(1);
+        Assert.True(page.sceneObject.FindChild("EditTeamPanel")!.activeInHierarchy);
         Tap(page, "EditButtonSave", 2);
         Assert.Equal("We find everything.", TeamsManager.myTeamDetails.description);
 

@@ -16,6 +16,9 @@ public sealed class LeaderboardsPanel : Panel
     readonly Recent<GameLeaderboardsTeamsEntryResponse> m_lastSeasonTeamsData = new(static answer => LeaderboardsManager.GameLeaderboardsTeams(answer, last_season: true));
 
     SceneObject[] m_views = [];
+
+    /// <summary>What the present list follows from.</summary>
+    (LeaderboardsManager.Status, string language) m_basis;
     bool m_userScrolledToLeaderboards;
 
     /// <summary>The pages are moving: what the finger does is meant for them.</summary>
@@ -50,6 +53,8 @@ public sealed class LeaderboardsPanel : Panel
     [Part] LeaderboardsList m_listPanelWithSubHeaderPlayers = null!;
     [Part] LeaderboardsList m_listPanelWithSubHeaderTeams = null!;
 
+    static (LeaderboardsManager.Status, string language) basis => (LeaderboardsManager.status, StringManager.currentLanguageID);
+
     public override void Init()
     {
         m_views =
@@ -65,13 +70,21 @@ public sealed class LeaderboardsPanel : Panel
     public override void Show(Dictionary<string, object?>? param)
     {
         InnerRefresh();
+        m_needToReload = true;
         LeaderboardsManager.OnStatusChanged += OnStatusChanged;
     }
 
-    public override void Hide() => LeaderboardsManager.OnStatusChanged -= OnStatusChanged;
+    public override void Hide()
+    {
+        LeaderboardsManager.OnStatusChanged -= OnStatusChanged;
+        m_userScrolledToLeaderboards = false;
+    }
 
+    /// <summary>As for the teams: whoever looks at a list goes on looking at it.</summary>
     public override void Refresh()
     {
+        if (m_basis == basis)
+            return;
         if (InnerRefresh() && m_userScrolledToLeaderboards)
             ClickTab(m_leftTab);
         else
@@ -106,6 +119,7 @@ public sealed class LeaderboardsPanel : Panel
     /// <summary>Shows only what all lists have in common. False as long as nobody knows what season it is.</summary>
     bool InnerRefresh()
     {
+        m_basis = basis;
         m_listNumber++;
         m_didTryToGetData = false;
         foreach (var view in m_views)

@@ -27,7 +27,7 @@ public abstract class TeamEventListPopup(string rowPath, string dividerPath, str
         TimeLeft.Show(m_timerText, () => m_isOver || contest.status != Status.ACTIVE ? null : contest.timeRemaining);
         UpdateTimer();
         // Nobody answers for an event that the player has no part in any more: whoever waited couldn't leave.
-        if (!contest.isUnlocked)
+        if (!contest.isUnlocked || TeamsManager.teamId == 0)
             return;
         BusyOverlay.Show();
         contest.AskForList(run =>
@@ -41,7 +41,12 @@ public abstract class TeamEventListPopup(string rowPath, string dividerPath, str
     protected override void OnUpdate()
     {
         UpdateTimer();
-        if (!isClaiming)
+        if (isClaiming)
+            return;
+        // The player has left the team on its card, which this list opens.
+        if (TeamsManager.teamId == 0)
+            Close(true);
+        else
             CloseOnEscape();
     }
 

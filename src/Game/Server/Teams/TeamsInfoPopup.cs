@@ -22,8 +22,7 @@ public sealed class TeamsInfoPopup : Popup
     static ReadTeamResponse team => TeamsManager.currTeamDetails;
 
     /// <summary>Asks the server for a team, and shows it.</summary>
-    /// <param name="edit">The player leads it, and wants to change it.</param>
-    public static void Open(int teamId, Action? edit = null)
+    public static void Open(int teamId)
     {
         BusyOverlay.Show();
         TeamsManager.ReadTeam((success, _) =>
@@ -34,11 +33,7 @@ public sealed class TeamsInfoPopup : Popup
                 ServerResponse.ShowOops();
                 return;
             }
-            PopupManager.Show("teamsInfo", (canceled, _) =>
-            {
-                if (!canceled)
-                    edit?.Invoke();
-            });
+            PopupManager.Show("teamsInfo", IfWanted(Edit));
         }, teamId);
     }
 
@@ -53,7 +48,8 @@ public sealed class TeamsInfoPopup : Popup
         m_requiredLevelValueText.text = StringManager.FormatNumber(team.required_level);
         m_members.Show(team);
         var isMember = team.team_id == TeamsManager.teamId;
-        var isAdmin = isMember && team.owner_light_id == TeamsManager.userLightId;
+        // A team is changed on its own page, which is beside the others at home.
+        var isAdmin = isMember && team.owner_light_id == TeamsManager.userLightId && ScreenManager.GetCurrentScreen() is MainScreen;
         m_adminPanel.SetActive(isAdmin);
         m_memberPanel.SetActive(isMember && !isAdmin);
         m_nonMemberPanel.SetActive(!isMember);
@@ -85,6 +81,13 @@ public sealed class TeamsInfoPopup : Popup
                 Close(true);
                 break;
         }
+    }
+
+    static void Edit()
+    {
+        // The card may have been opened from a list that lies below it.
+        PopupManager.Close();
+        ((MainScreen)ScreenManager.GetCurrentScreen()!).EditTeam();
     }
 
     void Join()

@@ -50,9 +50,10 @@ public sealed partial class TeamsPanel
         m_createBadge.ChangeBadge(Rng.Range(1, TeamBadgeElement.MAX_BADGES + 1));
     }
 
-    void OnEditTeamClicked()
+    /// <summary>The player leads the team whose card was open.</summary>
+    public void OnEditTeamClicked()
     {
-        var team = TeamsManager.myTeamDetails;
+        var team = TeamsManager.currTeamDetails;
         m_editTeamName.text = team.team_name;
         m_editDescriptionInput.text = team.description;
         m_editButtonRequiredLevelInput.text = ToText(team.required_level);

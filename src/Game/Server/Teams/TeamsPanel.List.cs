@@ -46,7 +46,7 @@ public sealed partial class TeamsPanel
 
     void InitList()
     {
-        m_teamRows.source = m_teams = new(OnEditTeamClicked);
+        m_teamRows.source = m_teams = new();
         m_searchInput.OnSubmitted += _ => OnButtonClicked("ButtonSearch");
         m_teamMembersListPanel.OnKicked += ShowMembersAmount;
     }

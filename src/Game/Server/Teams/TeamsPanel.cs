@@ -12,6 +12,9 @@ public sealed partial class TeamsPanel : Panel
     bool m_forceLockButtons;
     SceneObject[] m_views = [];
 
+    /// <summary>What the present view follows from.</summary>
+    (TeamsManager.Status, int team, string language) m_basis;
+
     [Part] SceneObject m_tabs = null!;
     [Part] TabButton m_leftTab = null!;
     [Part] TabButton m_middleTab = null!;
@@ -25,6 +28,7 @@ public sealed partial class TeamsPanel : Panel
     [Part] SceneObject m_serverCantBeReachedPanel = null!;
 
     static bool isInTeam => TeamsManager.teamId != 0;
+    static (TeamsManager.Status, int team, string language) basis => (TeamsManager.status, TeamsManager.teamId, StringManager.currentLanguageID);
 
     /// <param name="onCoinSpark">A coin has reached the counter.</param>
     /// <param name="coinCounterIconPos">Where that is, in the world.</param>
@@ -60,11 +64,13 @@ public sealed partial class TeamsPanel : Panel
         TeamsManager.OnJoined -= Refresh;
         TeamsManager.OnLeaved -= Refresh;
         StringManager.OnLanguageChanged -= OnLanguageChanged;
+        m_userScrolledToTeams = false;
     }
 
+    /// <summary>Home asks for it after much that has nothing to do with teams: what somebody is reading or writing here stays then.</summary>
     public override void Refresh()
     {
-        if (InnerRefresh() && m_userScrolledToTeams)
+        if (m_basis != basis && InnerRefresh() && m_userScrolledToTeams)
             ClickTab(m_leftTab);
     }
 
@@ -89,6 +95,7 @@ public sealed partial class TeamsPanel : Panel
     /// <summary>Shows only what all tabs have in common. False when the teams are out of reach.</summary>
     bool InnerRefresh()
     {
+        m_basis = basis;
         foreach (var view in m_views)
             view.SetActive(false);
         TextLocalization.Show(m_leftTabText, isInTeam ? "teamsTabsChatText" : "teamsTabsTeamsText");
@@ -149,7 +156,7 @@ public sealed partial class TeamsPanel : Panel
                 m_searchInput.Focus();
                 break;
             case "ButtonDetails":
-                TeamsInfoPopup.Open(TeamsManager.teamId, OnEditTeamClicked);
+                TeamsInfoPopup.Open(TeamsManager.teamId);
                 break;
             case "ButtonRequiredLevelLeft" or "EditButtonRequiredLevelLeft":
                 StepRequiredLevel(-LEVEL_STEP);

@@ -37,6 +37,13 @@ public sealed partial class MainScreen : Screen
     public void ForceLivesBankPanel() => SetPanel(PanelType.LIVES_BANK);
     public void ForceTeamsPanel() => SetPanel(PanelType.TEAMS);
 
+    /// <summary>Leads to the form by which the player changes their team.</summary>
+    public void EditTeam()
+    {
+        ForceTeamsPanel();
+        m_teamsPanel.OnEditTeamClicked();
+    }
+
     public void Refresh()
     {
         RefreshTopBar();
