@@ -88,6 +88,7 @@ public sealed class ProfileTests : IDisposable
         Profile.Save();
         StartAt(today);
         Profile.winStreak.currencyCollected = 7;
+        Profile.teams.chestsCollected = 1;
         Profile.Save();
         foreach (var days in new[] { wrong, still })
         {
@@ -95,10 +96,12 @@ public sealed class ProfileTests : IDisposable
             Profile.player.coins += 5;
             Profile.lives.unlimitedEndTime = Clock.utcNow.AddHours(1);
             Profile.winStreak.Reset();
+            Profile.teams.chestsCollected = 0;
+            Profile.teams.teamId = 9;
             Profile.Save();
         }
         StartAt(today.AddHours(3));
-        Assert.Equal((80, 7), (Profile.player.coins, Profile.winStreak.currencyCollected));
+        Assert.Equal((80, 7, 1, 9), (Profile.player.coins, Profile.winStreak.currencyCollected, Profile.teams.chestsCollected, Profile.teams.teamId));
         Assert.Equal(1, (Profile.lives.unlimitedEndTime - Clock.utcNow).TotalHours, 0.01);
         // The days that it showed come some time, and then they are right.
         foreach (var day in new[] { 0.8, 1.6, 2.4, 3.2, 5.5, 8, 29, 34, 402 })

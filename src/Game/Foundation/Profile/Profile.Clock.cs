@@ -72,7 +72,7 @@ public static partial class Profile
     static void PutRight(JsonNode json, JsonNode before, DateTime wrong, DateTime now)
     {
         foreach (var section in sections.Values)
-            json[section.key] = section is ProfileTimedEntry timed ? timed.GoBack(before[section.key], json[section.key]) : Move(json[section.key]);
+            json[section.key] = section is ProfileTimedEntry timed ? timed.GoBack(before[section.key], Move(json[section.key])) : Move(json[section.key]);
 
         JsonNode Move(JsonNode node)
         {

@@ -6,6 +6,6 @@ namespace Tumblebox;
 /// </summary>
 public abstract class ProfileTimedEntry(string key) : ProfileEntry(key)
 {
-    /// <summary>The section when the clock was last right, and as it was left since. For what must stay all the same.</summary>
+    /// <summary>The section when the clock was last right, and as it was left since, with its dates put right. For what must stay all the same.</summary>
     public virtual JsonNode GoBack(JsonNode before, JsonNode since) => before;
 }
