@@ -74,6 +74,26 @@ public sealed class StartTests
     }
 
     [Fact]
+    public void TheGameGoesOnOnceItsFileIsFree()
+    {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        Profile.player.coins = 7;
+        Profile.Save();
+        using (File.Open(folders.PathOf("player/profile.dat"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            m_host.Start(GameStart.Run);
+            Assert.True(m_host.RunUntil(() => Scene.FindAll<Loader>().Any(static l => l.hasFailed)));
+            m_host.RunSeconds(3);
+            Assert.True(Scene.Find<Loader>()!.hasFailed);
+        }
+        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        Assert.Equal((7, 2), (Profile.player.coins, Profile.meta.sessions));
+    }
+
+    [Fact]
     public void EscapeLeavesWhileTheGameLoads()
     {
         m_host.Start(GameStart.Run);

@@ -76,6 +76,20 @@ public static partial class Profile
         }
     }
 
+    /// <summary>For whoever waits for a file that was out of reach: the question takes no time, and reading does.</summary>
+    public static bool CanBeRead()
+    {
+        try
+        {
+            File.OpenRead(GetPath(encrypted: true)).Dispose();
+            return true;
+        }
+        catch (Exception error) when (IsRefusal(error))
+        {
+            return false;
+        }
+    }
+
     /// <summary>Saves once more when that failed the last time.</summary>
     public static void CatchUp()
     {

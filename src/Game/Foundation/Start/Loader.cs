@@ -20,6 +20,7 @@ public sealed class Loader : Component
 
     const string MAIN_SCENE = "Main";
     const string FIRST_SCREEN = "splash";
+    const float RETRY_INTERVAL = 1;
 
     /// <summary>Each state's share of the bar, and the seconds it takes where nothing better tells its progress.</summary>
     static ReadOnlySpan<float> STATE_DURATION => [0, 0.02f, 0.1f, 0.3f, 0.58f, 0, 0, 0, 0];
@@ -36,7 +37,7 @@ public sealed class Loader : Component
 
     public bool done => m_state == State.DONE;
 
-    /// <summary>It goes no further: the player can only start the game again.</summary>
+    /// <summary>Another program holds the saved game: it goes on as soon as that lets go of it.</summary>
     public bool hasFailed => m_state == State.ERROR;
 
     /// <summary>0 to 1.</summary>
@@ -77,6 +78,8 @@ public sealed class Loader : Component
             App.Quit();
         if (IsFinished())
             SetState(m_state + 1);
+        else if (hasFailed && m_timer >= RETRY_INTERVAL)
+            SetState(Profile.CanBeRead() ? State.LOADING_PROFILE : State.ERROR);
     }
 
     float GetProgress(float share) => m_stateProgressStart[(int)m_state] + m_stateProgressTotal[(int)m_state] * share;

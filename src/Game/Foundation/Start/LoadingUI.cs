@@ -13,11 +13,19 @@ public sealed class LoadingUI : Component
     protected override void Update()
     {
         m_progressFill.fillAmount = m_loader.progress;
-        if (!m_loader.hasFailed || m_trouble.activeSelf)
+        if (m_loader.hasFailed == m_trouble.activeSelf)
             return;
-        // So early nobody has read any texts yet.
-        sceneObject.Add<StringManager>().Init();
-        m_progressContainer.SetActive(false);
-        m_trouble.SetActive(true);
+        if (m_loader.hasFailed)
+            ReadTexts();
+        m_progressContainer.SetActive(!m_loader.hasFailed);
+        m_trouble.SetActive(m_loader.hasFailed);
+    }
+
+    /// <summary>So early nobody has done it yet, and who does it later must be the only one.</summary>
+    void ReadTexts()
+    {
+        var texts = sceneObject.Add<StringManager>();
+        texts.Init();
+        texts.DestroyNow();
     }
 }
