@@ -42,7 +42,7 @@ public sealed class ConsentTests
         if (!isAsked)
             return;
         var isClosed = false;
-        CMPManager.OpenCMPForm(CMPManager.CMPFormMode.INIT, () => isClosed = true);
+        CMPManager.OpenCMPForm(CMPManager.CMPFormMode.INIT, _ => isClosed = true);
         Click("SaveButton");
         Assert.Equal((true, true, false, false), (isClosed, CMPManager.IsCMPUser, CMPManager.IsFullConsent(), CMPManager.ShouldShowPreCMP()));
         CMPManager.OpenCMPForm(CMPManager.CMPFormMode.INIT, null);
@@ -52,8 +52,8 @@ public sealed class ConsentTests
         Assert.True(CMPManager.IsFullConsent() && MobileAnalytics.consent![MobileAnalytics.ConsentType.AD_USER_DATA]);
         game.SetServices("""{"network": "OFFLINE"}""");
         game.host.RunSeconds(1.1);
-        isClosed = false;
-        CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, () => isClosed = true);
-        Assert.True(isClosed && App.foreground == null && CMPManager.IsFullConsent());
+        var hadForm = true;
+        CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, had => hadForm = had);
+        Assert.True(!hadForm && App.foreground == null && CMPManager.IsFullConsent());
     }
 }

@@ -30,8 +30,8 @@ public sealed class CMPManager : ManagerBase
     /// <summary>A digit for each purpose; empty when nobody has answered.</summary>
     public static string GetConsentStringFromSharedPreferences() => Preferences.GetString(ConsentService.PURPOSES_KEY);
 
-    /// <param name="onFormCloseCB">Can come on another thread; also when there was no form to show.</param>
-    public static void OpenCMPForm(CMPFormMode mode, Action? onFormCloseCB)
+    /// <param name="onFormCloseCB">Can come on another thread. Hears false when the form couldn't be had.</param>
+    public static void OpenCMPForm(CMPFormMode mode, Action<bool>? onFormCloseCB)
     {
         if (mode == CMPFormMode.INIT)
             ConsentService.LoadAndShowFormIfRequired(OnDismissed);
@@ -41,7 +41,7 @@ public sealed class CMPManager : ManagerBase
         void OnDismissed(string? error)
         {
             UpdateExternalSDKConsents();
-            onFormCloseCB?.Invoke();
+            onFormCloseCB?.Invoke(error == null);
         }
     }
 

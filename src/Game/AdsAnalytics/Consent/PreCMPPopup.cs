@@ -16,6 +16,6 @@ public sealed class PreCMPPopup : Popup
     protected override void OnButtonClicked(string name)
     {
         if (name == "AcceptButton")
-            CMPManager.OpenCMPForm(CMPManager.CMPFormMode.INIT, () => m_mainThreadContext.Post(_ => Close(false), null));
+            CMPManager.OpenCMPForm(CMPManager.CMPFormMode.INIT, _ => m_mainThreadContext.Post(_ => Close(false), null));
     }
 }

@@ -29,7 +29,7 @@ public sealed class RewardedVideoCMPPopup : Popup
     protected override void OnButtonClicked(string name)
     {
         if (name == "AcceptButton")
-            CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, CloseSoon);
+            CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, _ => CloseSoon());
         else if (name == "DeclineButton")
             CloseSoon();
     }

@@ -104,7 +104,11 @@ public sealed class SettingsPopup : Popup
                 break;
             case "AdPreferencesButton":
                 AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UIName", name, "UILocation", this.name);
-                CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, null);
+                CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, static hadForm =>
+                {
+                    if (!hadForm)
+                        MainThreadDispatcher.Invoke(ServerResponse.ShowOops, true);
+                });
                 break;
             case "DeleteAccountButton":
                 PopupManager.Show(OnlineTimeManager.ready ? "deleteAccountWarning" : "deleteAccountConnection");
