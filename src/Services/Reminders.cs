@@ -50,14 +50,14 @@ public static class Reminders
         if (planned.Count == 0 && !File.Exists(path))
             return;
         m_planned!.Clear();
-        File.Delete(path);
+        Write(static () => File.Delete(path));
     }
 
     /// <summary>All that is <see cref="planned"/> counts from now on.</summary>
     public static void Keep()
     {
         Reminder[] reminders = [.. planned.OrderBy(static r => r.time)];
-        SafeFile.Write(path, JsonNode.NewArray(reminders.Select(static r => r.ToJson())).ToString(indented: true));
+        Write(() => SafeFile.Write(path, JsonNode.NewArray(reminders.Select(static r => r.ToJson())).ToString(indented: true)));
         if (!App.hasWindow)
             return;
         m_waiting?.Cancel();
@@ -71,6 +71,19 @@ public static class Reminders
     /// <param name="seen">What was due before that is not brought up again.</param>
     public static Reminder? FindBest(IEnumerable<Reminder> reminders, Reminder? shown, DateTime seen, DateTime now) => reminders
         .Where(r => r.time <= now && r.until > now && (r == shown || r.time > seen)).OrderBy(static r => r.isNews).ThenBy(static r => r.time).LastOrDefault();
+
+    /// <summary>The file only tells what is planned: whoever holds it takes no reminder from the player.</summary>
+    static void Write(Action change)
+    {
+        try
+        {
+            change();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The list of reminders stays as it was: {error.Message}");
+        }
+    }
 
     static async Task ShowBest(Reminder[] reminders, CancellationToken cancelled)
     {

@@ -55,25 +55,13 @@ public abstract class LocalNotificationManagerBase : ManagerBase
 
     protected override void Paused(bool isPaused)
     {
-        if (!m_initialized)
+        if (!m_initialized || isPaused && !notificationsEnabled)
             return;
-        try
-        {
-            if (!isPaused)
-            {
-                Reminders.CancelAll();
-            }
-            else if (notificationsEnabled)
-            {
-                Reminders.CancelAll();
-                ScheduleNotifications();
-                Reminders.Keep();
-            }
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The reminders can't be kept: {error.Message}");
-        }
+        Reminders.CancelAll();
+        if (!isPaused)
+            return;
+        ScheduleNotifications();
+        Reminders.Keep();
     }
 
     void OnClicked(string data)
