@@ -90,7 +90,7 @@ public sealed partial class TeamsManager : ManagerBase
     }
 
     public static bool IsGoingToShowNoLivesNoTeamPopup() =>
-        isUnlocked && !m_userHasSeenNoLivesNoTeamPopup.value && !Profile.teams.userWasInTeam && Profile.lives.count == 0;
+        isUnlocked && !m_userHasSeenNoLivesNoTeamPopup.value && !Profile.teams.userWasInTeam && Profile.lives.count == 0 && !LivesManager.areUnlimited;
 
     public static bool HandleNoLivesNoTeamPopup()
     {
