@@ -15,13 +15,12 @@ public abstract class FirstTryChallengePopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (name == CLOSE_BUTTON)
+        if (name == "StartButton" && canStart)
+            NicknamePopup.AskFirst(Begin);
+        else if (name is CLOSE_BUTTON or "StartButton")
             Close(true);
-        else if (name == "StartButton")
-            Begin();
     }
 
-    /// <summary>Nothing begins when the event has ended behind the popup.</summary>
     void Begin()
     {
         FirstTryChallengeManager.TryStartNewChallenge();

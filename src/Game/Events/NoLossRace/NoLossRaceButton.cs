@@ -16,17 +16,11 @@ public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE
     public override void Open(HomePanel home)
     {
         if (status == Status.OFFLINE)
-        {
             ShowOffline(home, "noLossRaceTitle");
-            return;
-        }
-        NicknamePopup.AskFirst(() =>
-        {
-            if (status == Status.PENDING)
-                PopupManager.Show("noLossRaceStart", home.OnPopupClosed);
-            else if (status is Status.ACTIVE or Status.OVER)
-                home.MoveToNoLossRaceScreen(fromPreGame: false);
-        });
+        else if (status == Status.PENDING)
+            PopupManager.Show("noLossRaceStart", home.OnPopupClosed);
+        else if (status is Status.ACTIVE or Status.OVER)
+            home.MoveToNoLossRaceScreen(fromPreGame: false);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.ACTIVE or Status.OVER;

@@ -33,6 +33,6 @@ public sealed class NoLossRaceStartPopup : Popup
         else if (name == START_BUTTON && (m_isInfoPopupState || NoLossRaceManager.status != NoLossRaceManager.Status.PENDING))
             Close(false);
         else if (name == START_BUTTON)
-            NoLossRaceManager.TryStartAndShow(fromPreGame: false);
+            NicknamePopup.AskFirst(static () => NoLossRaceManager.TryStartAndShow(fromPreGame: false));
     }
 }
