@@ -93,7 +93,8 @@ public sealed class CommunityCollectionScreen : EventScreen
             case "InfoButton":
                 ShowTutorialOverlay();
                 break;
-            case "ExitButton" or "CloseButton" when cameFromHomePanel:
+            // The holiday may have ended meanwhile.
+            case "ExitButton" or "CloseButton" when cameFromHomePanel || !Profile.holidayChallenge.isEventRunning:
                 GoHome();
                 break;
             case "ExitButton" or "CloseButton":
