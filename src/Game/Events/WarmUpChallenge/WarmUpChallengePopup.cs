@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Tumblebox;
 
-/// <summary>Four gifts in ice, and a thermometer that thaws them.</summary>
+/// <summary>Four gifts that get free one after the other, as a thermometer rises.</summary>
 public sealed class WarmUpChallengePopup : Popup
 {
     /// <summary>Where the gifts stand on the thermometer.</summary>
@@ -14,7 +14,7 @@ public sealed class WarmUpChallengePopup : Popup
     [Part] Label m_titleText = null!;
     [Part] Label m_timerText = null!;
     [Part] Label m_collectText = null!;
-    [Part("Present")] FrozenGift[] m_chests = null!;
+    [Part("Present")] CoveredGift[] m_chests = null!;
     [Part] Plate m_progressFill = null!;
     [Part("WarmUpChallengeTutorialOverlay")] GenericTutorialOverlay m_tutorialOverlay = null!;
 
@@ -38,9 +38,9 @@ public sealed class WarmUpChallengePopup : Popup
         var fill = EMPTY;
         for (var i = 0; i < m_chests.Length; i++)
         {
-            var thawed = WarmUpChallengeManager.GetItemsCollectedOnTier(i) / (float)Math.Max(WarmUpChallengeManager.GetNumOfItemsDividedByTier(i), 1);
-            fill += (TIER_ENDS[i] - (i == 0 ? EMPTY : TIER_ENDS[i - 1])) * thawed;
-            m_chests[i].Show(thawed, i < taken);
+            var freed = WarmUpChallengeManager.GetItemsCollectedOnTier(i) / (float)Math.Max(WarmUpChallengeManager.GetNumOfItemsDividedByTier(i), 1);
+            fill += (TIER_ENDS[i] - (i == 0 ? EMPTY : TIER_ENDS[i - 1])) * freed;
+            m_chests[i].Show(freed, i < taken);
         }
         m_progressFill.fillAmount = fill;
         if (WarmUpChallengeManager.currentEvent is not { } current)
@@ -49,7 +49,7 @@ public sealed class WarmUpChallengePopup : Popup
         m_collectText.sceneObject.SetActive(taken < WarmUpChallengeManager.NUM_OF_TIERS);
         var left = WarmUpChallengeManager.GetNumOfItemsDividedByTier(taken) - WarmUpChallengeManager.GetItemsCollectedOnTier(taken);
         if (left == 0)
-            TextLocalization.Show(m_collectText, "warmUpChallengeThawed");
+            TextLocalization.Show(m_collectText, $"{current.stringsKey}WarmUpChallengePopupReady");
         else
             TextLocalization.Show(m_collectText, $"{current.stringsKey}WarmUpChallengePopupCollect{(left == 1 ? "Single" : "")}", left);
     }
