@@ -36,6 +36,15 @@ public sealed class RewardElement : Component
         return element;
     }
 
+    /// <summary>Puts these in a row or bubble, in place of what it showed.</summary>
+    public static void Fill(Transform row, Reward[] rewards)
+    {
+        foreach (var child in row.children.ToArray())
+            child.sceneObject.Destroy();
+        foreach (var reward in rewards)
+            Create(row, reward, hideCaption: true);
+    }
+
     /// <param name="hideCaption">Coins come without their name.</param>
     /// <param name="hideSymbols">"3" in place of "x3".</param>
     public void Init(Reward reward, bool hideCaption, bool hideSymbols)

@@ -9,7 +9,8 @@ public sealed class RewardTooltip : Toast
     public void Show(Reward[] rewards)
     {
         if (m_rewards != rewards)
-            Fill(rewards);
+            RewardElement.Fill(m_container, rewards);
+        m_rewards = rewards;
         transform.SetAsLastSibling();
         Animate(0);
         Play();
@@ -19,14 +20,5 @@ public sealed class RewardTooltip : Toast
     {
         Stop();
         Animate(0);
-    }
-
-    void Fill(Reward[] rewards)
-    {
-        m_rewards = rewards;
-        foreach (var child in m_container.children.ToArray())
-            child.sceneObject.Destroy();
-        foreach (var reward in rewards)
-            RewardElement.Create(m_container, reward, hideCaption: true);
     }
 }

@@ -9,12 +9,14 @@ public sealed class NoLossRaceStartPopup : Popup
     [Part] Label m_infoText = null!;
     [Part] Label m_timerText = null!;
     [Part] Label m_startText = null!;
+    [Part] Transform m_prizes = null!;
     bool m_isInfoPopupState;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         m_isInfoPopupState = NoLossRaceManager.status != NoLossRaceManager.Status.PENDING;
         var tier = Profile.noLossRace.tieridx + 1;
+        RewardElement.Fill(m_prizes, NoLossRaceManager.GetRewards(tier - 1) ?? []);
         TextLocalization.Show(m_raceLevelText, "noLossRaceStartPopupLevel", tier);
         TextLocalization.Show(m_startText, m_isInfoPopupState ? "noLossRaceStartPopupContinueButton" : "noLossRaceStartPopupStartButton");
         if (m_isInfoPopupState || NoLossRaceManager.IsIntroPopupState())
