@@ -8,6 +8,7 @@ public sealed class LivesBankPanel : Panel
     [Part] Transform m_buttonsContainer = null!;
     [Part] ScrollView m_bankScroll = null!;
     [Part] SceneObject m_noVouchersContainer = null!;
+    [Part("NoVouchersContainer/Caption")] Label m_teamCaption = null!;
     [Part] SceneObject m_askLivesContainer = null!;
     [Part] SceneObject m_livesFullContainer = null!;
     [Part] Label m_vouchersAmountText = null!;
@@ -63,6 +64,7 @@ public sealed class LivesBankPanel : Panel
         m_moreLivesButton.SetActive(!m_livesFullContainer.activeSelf);
         m_askLivesContainer.SetActive(isEmpty && !LivesManager.areEnough && canAsk);
         m_noVouchersContainer.SetActive(isEmpty && !LivesManager.areEnough && !canAsk);
+        TextLocalization.Show(m_teamCaption, TeamsManager.teamId == 0 ? "teamsJoinButton" : "teamsTabsChatText");
         TextLocalization.Show(m_vouchersAmountText, "livesBankPopupVouchersAmountText", vouchers.Count, LivesManager.MAX_VOUCHERS);
     }
 
