@@ -91,7 +91,6 @@ public sealed class PearlsAndCoinsTests : IDisposable
         CoinChallengeManager.CollectCoins(100);
         CoinChallengeManager.OnTierRewardCollected();
         CoinChallengeManager.OnTierRewardCollected();
-        CoinChallengeManager.RefreshStatus(true);
         Assert.Equal((before + 100, 0, CoinChallengeManager.Status.NON_ACTIVE), (Profile.player.coins, coins.tierItemsCollected, CoinChallengeManager.status));
     }
 
@@ -105,7 +104,6 @@ public sealed class PearlsAndCoinsTests : IDisposable
         CoinChallengeManager.RefreshStatus(true);
         Assert.True(CoinChallengeManager.IsTierFull());
         CoinChallengeManager.OnTierRewardCollected();
-        CoinChallengeManager.RefreshStatus(true);
         Assert.Equal(CoinChallengeManager.Status.NON_ACTIVE, CoinChallengeManager.status);
     }
 

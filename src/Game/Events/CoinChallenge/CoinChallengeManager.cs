@@ -117,6 +117,8 @@ public sealed class CoinChallengeManager : ManagerBase
             Report($"tier{profile.currentTier}");
         if (profile.currentTier == NUM_OF_TIERS)
             profile.tierItemsCollected = 0;
+        // Home asks at once whether there is another pig to show.
+        RefreshStatus(false);
     });
 
     public static bool IsGoingToShowPopup() => IsChallengeActive() && !profile.isStartPopupShown;
