@@ -16,7 +16,7 @@ public sealed class ProfilePictureEvent() : ProfileCalendarEvent("pictureEvent")
     public static event Action? OnCurrencyCountChanged;
 
     /// <summary>1 is the first step, which is a gift, 2 to 6 are the tiers, and 7 is the finished picture.</summary>
-    [Saved] public int currentMainStep { get; set; }
+    [Saved] public int currentMainStep { get; set => field = Math.Clamp(value, 1, PictureEventManager.MAX_MAIN_STEPS + 1); }
     [Saved] public int currentEventId { get; set; }
 
     // Won for the tier's three steps, the frequent things first. Building a step takes nothing away.
