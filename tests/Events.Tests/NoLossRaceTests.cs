@@ -121,6 +121,24 @@ public sealed class NoLossRaceTests : IDisposable
     }
 
     [Fact]
+    public void OnlyWhatHasBeenWonCanBeLost()
+    {
+        StartRace();
+        Assert.False(IsAtStake());
+        Win();
+        Play();
+        Assert.True(IsAtStake());
+
+        static bool IsAtStake()
+        {
+            PopupManager.Show("levelQuitConfirmation", null, "levelBadge", Level.Badge.NONE);
+            var isAtStake = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("NoLossRaceIllustration")!.activeSelf;
+            PopupManager.Close();
+            return isAtStake;
+        }
+    }
+
+    [Fact]
     public void WithoutTheClockAWinIsKeptButDoesNotCount()
     {
         StartRace();

@@ -116,7 +116,8 @@ public sealed class LostItemsPanel : LossPanel
     void InitLostItems()
     {
         m_hasFirstTry = FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE;
-        m_hasNoLoss = !m_hasFirstTry && NoLossRaceManager.status == NoLossRaceManager.Status.ACTIVE;
+        // A boat that hasn't left yet can't be swept back.
+        m_hasNoLoss = !m_hasFirstTry && NoLossRaceManager.IsRaceActive() && NoLossRaceManager.GetLocalConsecutiveWins() > 0;
         m_hasWinStreak = WinStreakManager.IsWinStreakKnownAsActive();
         m_lostItems.Clear();
         Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.IsChallengeActive(), WeeklyChallengeManager.levelItemsCollected);
