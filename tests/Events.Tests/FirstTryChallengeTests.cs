@@ -66,6 +66,8 @@ public sealed class FirstTryChallengeTests : IDisposable
         Assert.Equal((Status.ACTIVE, before.Length + 1), (FirstTryChallengeManager.status, FirstTryChallengeManager.GetActivePlayersCount()));
         Assert.Equal(before, GetField());
 
+        // As home does it.
+        WelcomeBackRewardManager.Handle();
         m_game.Play(new("JSON/Levels/easy1.json"));
         m_game.host.clock = START.AddHours(3);
         m_game.Restart();
@@ -73,8 +75,9 @@ public sealed class FirstTryChallengeTests : IDisposable
         Assert.Equal((Status.OVER, true, 1), (FirstTryChallengeManager.status, run.isChallengeLost, run.consecutiveWins));
         FirstTryChallengeManager.ResetCurrentChallenge();
         FirstTryChallengeManager.RefreshStatus(false);
-        Assert.Equal((Status.COOLDOWN, 240), (FirstTryChallengeManager.status, (int)FirstTryChallengeManager.cooldownTimeLeft.TotalMinutes));
-        Assert.Equal([Status.COOLDOWN, Status.PENDING], new[] { 6.9, 7.1 }.Select(GoTo));
+        // Four hours from when the game was closed.
+        Assert.Equal(180, FirstTryChallengeManager.cooldownTimeLeft.TotalMinutes, 1.0);
+        Assert.Equal([Status.COOLDOWN, Status.PENDING], new[] { 5.9, 6.1 }.Select(GoTo));
     }
 
     [Theory]

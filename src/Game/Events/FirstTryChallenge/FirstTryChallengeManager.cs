@@ -194,7 +194,8 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
             return;
         }
         ReportEvent("ended", timeLeftByStatus);
-        StartCooldown(afterWin: false);
+        // Whoever has been away since then has rested already.
+        StartCooldown(afterWin: false, ignoreStatus ? Profile.meta.previousSessionEndVerified : default);
         EndRun();
     }
 
@@ -401,18 +402,21 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     }
 
     /// <summary>After a prize it lasts until midnight.</summary>
-    static void StartCooldown(bool afterWin)
+    /// <param name="since">The minimum date for now, which may not be known yet.</param>
+    static void StartCooldown(bool afterWin, DateTime since = default)
     {
-        if (OnlineTimeManager.ready)
+        var isKnown = OnlineTimeManager.ready || since != default;
+        if (isKnown)
         {
             var now = OnlineTimeManager.now;
-            run.cooldownFinishTime = OnlineTimeManager.utcNow + (afterWin ? now.Date.AddDays(1) - now : TimeSpan.FromMinutes(Config.GetValue("firstTryChallenge.cooldownAfterLoss", 0)));
+            run.cooldownFinishTime = (since == default ? OnlineTimeManager.utcNow : since)
+                + (afterWin ? now.Date.AddDays(1) - now : TimeSpan.FromMinutes(Config.GetValue("firstTryChallenge.cooldownAfterLoss", 0)));
             run.isCooldownAfterWin = afterWin;
         }
         if (afterWin)
-            run.calcWinningCooldown = !OnlineTimeManager.ready;
+            run.calcWinningCooldown = !isKnown;
         else
-            run.calcLosingCooldown = !OnlineTimeManager.ready;
+            run.calcLosingCooldown = !isKnown;
         Profile.Save();
     }
 }
