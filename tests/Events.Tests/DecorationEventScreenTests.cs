@@ -92,7 +92,8 @@ public sealed class DecorationEventScreenTests : IDisposable
         Assert.Equal([0f, 1f, 0f], GetColors(1));
         // There isn't paint enough: the button is grey, and the colour goes with the panel.
         Assert.False(screen.FindChild("SelectButton")!.activeSelf);
-        Click("CancelButton", 1.5);
+        m_host.Press(Key.ESCAPE);
+        m_host.RunSeconds(1.5);
         Assert.Equal([0f, 0f, 0f], GetColors(1));
         Choose(0);
         Click("ColorSelectionButton03");
