@@ -159,8 +159,8 @@ public sealed partial class HomePanel : Panel
     /// <summary>First the thanks, then what was paid for.</summary>
     bool TryToShowGains() => !Profile.openRewards.owesThanks && m_mainScreen.TryToForceFeedbackSequence();
 
-    /// <summary>The finger turns the pages unless something is going on here.</summary>
-    void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION) && !isShowingReward;
+    /// <summary>The finger turns the pages unless something is going on here, or the player is about to leave.</summary>
+    void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION or State.FADING_OUT) && !isShowingReward;
 
     /// <summary>Nobody has to wait for the animations, unless something is about to open.</summary>
     void LetPlayersHurry()
