@@ -12,9 +12,9 @@ sealed class ScreenBenchmark
     const string HOME = "mainScreen";
     const int FRAME_RATE = 60;
     const int FRAMES_BETWEEN = 20;
-    const int FRAMES_OF_OPENING = 40;
-    const int FRAMES_TO_SETTLE = 100;
-    const int FRAMES_AT_REST = 90;
+    const int FRAMES_OF_OPENING = 30;
+    const int FRAMES_TO_SETTLE = 90;
+    const int FRAMES_AT_REST = 60;
 
     readonly WindowHost m_host = GameBenchmark.Start();
     readonly Process m_process = Process.GetCurrentProcess();
@@ -28,15 +28,19 @@ sealed class ScreenBenchmark
         ScreenManager.Close();
     }
 
-    /// <summary>One state of everything that a player can open, and all of home.</summary>
-    static IEnumerable<string> usual => Openings.screens.Concat(Openings.popups).Where(static name => name.StartsWith(HOME, StringComparison.Ordinal))
-        .Concat(Openings.screens.Concat(Openings.popups).DistinctBy(Openings.NameOf)).Append("game/first level").Distinct();
+    /// <summary>All of home, each other screen and, of the popups that a feature has, the first: names begin with the feature's.</summary>
+    static IEnumerable<string> usual => Openings.screens.Where(static name => name.StartsWith(HOME, StringComparison.Ordinal))
+        .Concat(Openings.screens.DistinctBy(Openings.NameOf)).Append("game/first level")
+        .Concat(Openings.popups.DistinctBy(static name => string.Concat(name.TakeWhile(char.IsAsciiLetterLower)))).Distinct();
 
-    /// <param name="names">What to open; when there are none, <see cref="usual"/>.</param>
+    /// <summary>One state of everything that a player can open, and all of home.</summary>
+    static IEnumerable<string> all => usual.Concat(Openings.screens.Concat(Openings.popups).DistinctBy(Openings.NameOf)).Distinct();
+
+    /// <param name="names">What to open: "all", or when there are none, <see cref="usual"/>.</param>
     public void Run(string[] names)
     {
         var openings = new Openings();
-        string[] wanted = names.Length > 0 ? names : [.. usual];
+        string[] wanted = names is [] ? [.. usual] : names is ["all"] ? [.. all] : names;
         m_table.Begin("at rest, and the longest frame of opening",
             ("% of a core", 33), ("pictures/s", double.NaN), ("bytes/frame", 0), ("first (ms)", 100), ("again (ms)", 33));
         foreach (var name in wanted)

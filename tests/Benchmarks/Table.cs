@@ -19,6 +19,7 @@ sealed class Table
         }
         catch (NoDisplayException)
         {
+            isGood = false;
             Console.WriteLine($"{what,-NAME} needs a display");
         }
     }
