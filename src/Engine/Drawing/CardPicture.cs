@@ -13,7 +13,8 @@ sealed unsafe class CardPicture : IDisposable
     uint* m_pixels;
 
     /// <param name="isTopFirst">As in files.</param>
-    public CardPicture(ReadOnlySpan<Color32> pixels, int width, int height, bool isTopFirst = false)
+    /// <param name="isHalf">Without the largest size: nobody would see it.</param>
+    public CardPicture(ReadOnlySpan<Color32> pixels, int width, int height, bool isTopFirst = false, bool isHalf = false)
     {
         (this.width, this.height) = (width, height);
         var (count, w, h) = (width * height, width, height);
@@ -32,6 +33,12 @@ sealed unsafe class CardPicture : IDisposable
             from += w * h;
             (w, h) = (Math.Max(1, w / 2), Math.Max(1, h / 2));
         }
+        if (!isHalf || sizes == 1)
+            return;
+        var rest = (nuint)(count - width * height) * sizeof(uint);
+        NativeMemory.Copy(m_pixels + width * height, m_pixels, rest);
+        m_pixels = (uint*)NativeMemory.Realloc(m_pixels, rest);
+        (this.width, this.height, sizes) = (Math.Max(1, width / 2), Math.Max(1, height / 2), sizes - 1);
     }
 
     ~CardPicture() => Dispose();

@@ -20,6 +20,7 @@ static class SceneDrawer
     /// <param name="viewport">Where the screen lies on the window, in pixels from the lower left corner.</param>
     internal static bool Update(Rect viewport)
     {
+        TexturesInUse.FitTo(viewport.width);
         TexturesInUse.Trim();
         GpuBin.current.Empty();
         GpuState.Begin();

@@ -5,6 +5,8 @@ namespace Tumblebox.Engine;
 /// <summary>A picture of pixels, counted from the bottom row. It goes to the graphics card when it is drawn.</summary>
 public sealed class Texture
 {
+    const int WIDE = 1000;
+
     readonly Func<UnpackedPicture>? m_unpack;
     Task<CardPicture>? m_unpacked;
     Color32[]? m_pixels;
@@ -33,6 +35,9 @@ public sealed class Texture
 
     /// <summary>It was expected, and not drawn so far.</summary>
     internal bool isWaiting => m_unpacked != null;
+
+    /// <summary>As wide as the screen, so that nothing draws it larger than it is.</summary>
+    internal bool isWide => width >= WIDE;
 
     /// <summary>The texture on the graphics card, premultiplied, the bottom row first. Only while there is a window.</summary>
     internal uint gpu
@@ -102,8 +107,9 @@ public sealed class Texture
         usedAt = Time.frame;
         if (m_unpacked != null || m_gpu != null)
             return;
-        m_unpacked = Task.Run(Unpack);
-        TexturesInUse.Add(this);
+        var isHalf = isWide && TexturesInUse.isWindowSmall;
+        m_unpacked = Task.Run(() => Unpack(isHalf));
+        TexturesInUse.Add(this, width * height / (isHalf ? 4 : 1));
     }
 
     /// <summary>Brings it to the graphics card as soon as nobody has to wait for it. True when it is there.</summary>
@@ -133,9 +139,9 @@ public sealed class Texture
         m_uploaded = version;
     }
 
-    CardPicture Unpack()
+    CardPicture Unpack(bool isHalf)
     {
         using var picture = m_unpack!();
-        return new(picture.pixels, width, height, isTopFirst: true);
+        return new(picture.pixels, width, height, isTopFirst: true, isHalf);
     }
 }

@@ -13,20 +13,56 @@ static class TexturesInUse
 
     const int MOST_AT_ONCE = 4;
 
+    // Frames, until whatever has opened is at rest: to give memory back holds up who asks for some.
+    const int CALM = 90;
+
+    // Window pixels: half of what the pictures are made for, and a little more.
+    const float SMALL_WINDOW = 560;
+
     static List<(WeakReference<Texture> texture, int pixels)>? m_textures;
     static int m_pixels;
+    static int m_madeRoomAt;
 
-    internal static void Add(Texture texture)
+    /// <summary>Of pictures as wide as the screen it shows only every other pixel.</summary>
+    internal static bool isWindowSmall { get; private set; }
+
+    internal static void Add(Texture texture, int pixels)
     {
-        (m_textures ??= []).Add((new(texture), texture.width * texture.height));
-        m_pixels += texture.width * texture.height;
+        (m_textures ??= []).Add((new(texture), pixels));
+        m_pixels += pixels;
+    }
+
+    /// <summary>Has wide pictures unpacked anew, in the size that a larger or smaller window needs.</summary>
+    internal static void FitTo(float windowWidth)
+    {
+        var isSmall = windowWidth <= SMALL_WINDOW;
+        if (isSmall == isWindowSmall)
+            return;
+        isWindowSmall = isSmall;
+        for (var i = (m_textures?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            if (!m_textures![i].texture.TryGetTarget(out var texture) || !texture.isWide)
+                continue;
+            var isSeen = Time.frame - texture.usedAt < LEAST_REST;
+            PutAway(i, texture);
+            if (isSeen)
+                texture.Expect();
+        }
     }
 
     /// <summary>Puts away what there is too much of, a few pictures a frame.</summary>
     internal static void Trim()
     {
-        for (var left = MOST_AT_ONCE; left > 0 && PutOneAway();)
+        var left = MOST_AT_ONCE;
+        while (left > 0 && PutOneAway())
             left--;
+        if (left < MOST_AT_ONCE)
+            m_madeRoomAt = Time.frame;
+        else if (m_madeRoomAt > 0 && Time.frame - m_madeRoomAt > CALM)
+        {
+            m_madeRoomAt = 0;
+            Task.Run(LinuxMemory.Trim);
+        }
     }
 
     static bool PutOneAway()
@@ -47,9 +83,14 @@ static class TexturesInUse
         }
         if (oldest < 0)
             return false;
-        found?.PutAway();
-        m_pixels -= m_textures![oldest].pixels;
-        m_textures.RemoveAt(oldest);
+        PutAway(oldest, found);
         return true;
+    }
+
+    static void PutAway(int index, Texture? texture)
+    {
+        texture?.PutAway();
+        m_pixels -= m_textures![index].pixels;
+        m_textures.RemoveAt(index);
     }
 }

@@ -6,9 +6,12 @@ namespace Tumblebox.Engine;
 /// <summary>Unpacks picture files. Needs no window.</summary>
 static unsafe class TextureReader
 {
+    const int MOST_SIDE = 8192;
+
     internal static Texture Read(byte[] file, string extension)
     {
-        var (width, height) = ReadSize(file) ?? throw new InvalidDataException("not a picture");
+        // A damaged file may claim any size.
+        var (width, height) = ReadSize(file) is (> 0 and <= MOST_SIDE, > 0 and <= MOST_SIDE) and { } size ? size : throw new InvalidDataException("not a picture");
         return new(width, height, () => Unpack(file, extension, width, height));
     }
 
