@@ -19,13 +19,14 @@ public abstract class LeaderboardsListElement : Component
     [Part] SceneObject m_rankRest = null!;
     [Part] SceneObject m_background = null!;
     [Part] SceneObject m_backgroundMe = null!;
+    [Part] SceneObject m_medals = null!;
     [Part] SceneObject m_actionOptions = null!;
     [Part] Button m_viewTeamButton = null!;
 
     /// <summary>All of the row.</summary>
     protected abstract Button rowButton { get; }
 
-    public void HideActionOptions() => m_actionOptions.SetActive(false);
+    public void HideActionOptions() => ShowActionOptions(false);
 
     protected void Show(int rank, int score, int teamId, bool isMe, bool isCurrentSeason, LeaderboardsList list)
     {
@@ -63,8 +64,14 @@ public abstract class LeaderboardsListElement : Component
 
     void OnRowClicked()
     {
-        m_actionOptions.SetActive(!m_actionOptions.activeSelf);
+        ShowActionOptions(!m_actionOptions.activeSelf);
         if (m_actionOptions.activeSelf)
             m_list.CloseOtherOptions(this);
+    }
+
+    void ShowActionOptions(bool areShown)
+    {
+        m_actionOptions.SetActive(areShown);
+        m_medals.SetActive(!areShown);
     }
 }

@@ -58,7 +58,9 @@ public sealed partial class TeamsPanel
         m_editDescriptionInput.text = team.description;
         m_editButtonRequiredLevelInput.text = ToText(team.required_level);
         m_editBadge.ChangeBadge(team.badge);
-        InnerRefresh();
+        if (!InnerRefresh())
+            return;
+        m_middleTab.Choose();
         m_editTeamPanel.SetActive(true);
         ShowSubHeader("editTeamSubHeaderText");
     }
