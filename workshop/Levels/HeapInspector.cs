@@ -21,7 +21,8 @@ static class HeapInspector
             var board = PlayRoom.Begin(number, Level.Difficulty.NORMAL, LevelShop.Read(number, Level.Difficulty.NORMAL)).board;
             host.RunSeconds(SETTLING);
             var (min, max) = (board.bounds.min - new Vector3(RIM), board.bounds.max + new Vector3(RIM));
-            var spilt = board.FindItems(item => OnFloor(item.transform.position) is var place && (place.X < min.X || place.X > max.X || place.Z > max.Z));
+            // What a duplicator has just thrown is still in the air.
+            var spilt = board.FindItems(item => item.state == Item.State.IDLE && OnFloor(item.transform.position) is var place && (place.X < min.X || place.X > max.X || place.Z > max.Z));
             if (spilt.Count > 0)
                 yield return $"Level {number}: {string.Join(", ", spilt.Select(item => item.id))} beyond the walls";
             if (board.treasureChest!.isActive && FindLid(board.treasureChest.bounds) is < LEAST_LID and var lid)

@@ -53,8 +53,10 @@ sealed partial class Life
             case "pictureEventScreen" when TryBuild(static step => !Profile.pictureEvent.stepsDone[step]
                 && PictureEventManager.StepNumToMainStep(step) == Profile.pictureEvent.currentMainStep && PictureEventManager.IsCurrencyAlreadyFullForStep(step)):
             case "decorationEventScreen" when TryDecorate():
-            case "holidayChallengeScreen" when TryTap(screen, "PlayButton") && glances < 4:
             case var _ when name.StartsWith("cardsShuffle", StringComparison.Ordinal) && TryTurnCard():
+                break;
+            case "holidayChallengeScreen" when Profile.holidayChallenge is { didRecieveObjectiveRewards: true, didConsumeLevelOption: false }:
+                screen.OnClick("PlayButton");
                 break;
             default:
                 // Something may still move.

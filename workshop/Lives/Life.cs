@@ -14,6 +14,9 @@ sealed partial class Life
     /// <summary>Whoever sees the same for so many of them leaves it, and the diary says where.</summary>
     const int PATIENCE = 60;
 
+    /// <summary>Nobody goes round in circles for longer.</summary>
+    const double MOST_HOURS_LATE = 1;
+
     static readonly double[] SITTINGS = [12.5, 19.5];
 
     static readonly (string key, JsonNode value)[] CONFIG =
@@ -101,6 +104,11 @@ sealed partial class Life
         var (place, glances) = ("", 0);
         while (!m_isOutOfLives && (Clock.utcNow < end || ScreenManager.currentScreenName != "mainScreen"))
         {
+            if (Clock.utcNow > end.AddHours(MOST_HOURS_LATE))
+            {
+                m_diary.troubles.Add($"no way home from {place}");
+                return;
+            }
             var here = $"{ScreenManager.currentScreenName} {PopupManager.currentPopupName} {Profile.progress.level} {Profile.progress.attempts}";
             glances = here == place ? glances + 1 : 0;
             place = here;

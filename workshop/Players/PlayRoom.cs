@@ -39,6 +39,8 @@ static class PlayRoom
     {
         Profile.progress.level = Math.Max(HOLIDAY_PLAYER, number) - 1;
         Profile.progress.difficulty = difficulty;
+        // After many attempts the game would leave most of the heap out.
+        Profile.progress.attempts = 0;
         var level = Scene.Find<Level>()!;
         level.Play(GAME_AREA, props, applyEase: false);
         return level;
