@@ -16,6 +16,12 @@ sealed partial class ReminderCard : IDisposable
     /// <summary>The program takes its card away when it is interrupted.</summary>
     const int INTERRUPT = 2;
 
+    /// <summary>The program doesn't know what it was asked for.</summary>
+    const int REFUSED = 1;
+
+    /// <summary>Older versions can't tell of a click. They show the card all the same when nobody asks them to.</summary>
+    static readonly string[] ANSWERING = ["--action=open=Tumblebox", "--wait"];
+
     Process? m_program;
 
     public void Dispose() => Show(null);
@@ -25,20 +31,22 @@ sealed partial class ReminderCard : IDisposable
     {
         if (m_program is { HasExited: false })
             Signal(m_program.Id, INTERRUPT);
-        m_program = reminder == null ? null : Start(reminder);
+        m_program = reminder == null ? null : Start(reminder, ANSWERING);
     }
 
-    static Process? Start(Reminder reminder)
+    static Process? Start(Reminder reminder, string[] options)
     {
         try
         {
             var start = new ProcessStartInfo(PROGRAM) { RedirectStandardOutput = true, RedirectStandardError = true, UseShellExecute = false };
-            foreach (var argument in new[] { "--app-name=Tumblebox", $"--icon={Folders.Find(ICON)}", "--action=open=Tumblebox", "--wait", "--", reminder.title, reminder.text })
+            foreach (var argument in (string[])["--app-name=Tumblebox", $"--icon={Folders.Find(ICON)}", .. options, "--", reminder.title, reminder.text])
                 start.ArgumentList.Add(argument);
             var program = Process.Start(start)!;
             program.Exited += (_, _) =>
             {
-                if (program.StandardOutput.ReadToEnd().StartsWith("open", StringComparison.Ordinal))
+                if (program.ExitCode == REFUSED && options.Length > 0)
+                    Start(reminder, []);
+                else if (program.StandardOutput.ReadToEnd().StartsWith("open", StringComparison.Ordinal))
                     WindowHost.ShowRunning([Reminders.ARGUMENT, reminder.data]);
             };
             program.EnableRaisingEvents = true;

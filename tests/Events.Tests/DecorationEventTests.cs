@@ -45,6 +45,19 @@ public sealed class DecorationEventTests : IDisposable
         Assert.Equal((Status.ACTIVE, 1, 10, 40), (DecorationEventManager.status, room.currentEventId, room.stepsDone.Count(static color => color == 0), room.currency));
     }
 
+    /// <summary>It ends on the eleventh day. The reminder would come a day after the player has entered it.</summary>
+    [Theory]
+    [InlineData(1, true, true)]
+    [InlineData(10.5, true, false)]
+    [InlineData(10.99, false, false)]
+    public void NobodyIsCalledToARoomThatIsOverByThen(double days, bool isAnnounced, bool isReminded)
+    {
+        GoTo(days);
+        Assert.Equal((Status.ACTIVE, isAnnounced), (DecorationEventManager.status, DecorationEventManager.IsGoingToShowPopup()));
+        m_game.host.Pause(true);
+        Assert.Equal(isReminded, Reminders.planned.Any(static reminder => reminder.data.Contains("decorationEventReminder", StringComparison.Ordinal)));
+    }
+
     /// <summary>In tens, what is in the middle to the even ten.</summary>
     [Theory]
     [InlineData(1.25f, 20)]

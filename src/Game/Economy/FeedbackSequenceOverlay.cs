@@ -202,6 +202,8 @@ public sealed class FeedbackSequenceOverlay : Component
     void End()
     {
         m_flights.Clear();
+        // A game that is killed from here on doesn't show it once more.
+        Profile.Save();
         SetState(State.HIDDEN);
         var callback = m_endCallback;
         m_endCallback = null;

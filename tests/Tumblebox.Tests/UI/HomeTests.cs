@@ -164,6 +164,10 @@ public sealed class HomeTests
         Assert.True(m_host.RunUntil(static () => !main.isShowingGains, 5));
         Assert.Equal(((int)MainScreen.PanelType.TEAMS, false), (pages.page, FeedbackManager.isThereAnyItemsInFeedbackList));
         Assert.Empty(m_host.errors);
+
+        // A game that is killed now doesn't show it again.
+        Profile.Load();
+        Assert.False(FeedbackManager.isThereAnyItemsInFeedbackList);
     }
 
     /// <summary>What removes the advertisements brings nothing else that could be seen.</summary>

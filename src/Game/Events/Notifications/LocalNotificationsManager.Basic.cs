@@ -42,7 +42,7 @@ public partial class LocalNotificationsManager
     {
         if (Profile.lives.count < LivesManager.maxLivesRechargeCap)
             After(PickOne("livesFull", 5), LivesManager.timeToFullRecharge);
-        if (Profile.lives.count == 0 && Profile.lives.vouchers.Count > 0)
+        if (Profile.lives.count == 0 && !LivesManager.areUnlimited && Profile.lives.vouchers.Count > 0)
             After("livesEmpty", TimeSpan.FromMinutes(5));
     }
 

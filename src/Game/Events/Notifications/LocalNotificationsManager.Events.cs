@@ -14,7 +14,9 @@ public partial class LocalNotificationsManager
         if (!TeamChestManager.isUnlocked || TeamsManager.teamId == 0)
             return;
         NextWeek("teamChestNextEvent", TeamChestManager.timeLeftToNextEvent);
-        OnWeekDay("teamChestEndEvent", DayOfWeek.Wednesday, 19);
+        // Before its end only a team that has filled it is done.
+        if (TeamChestManager.contest.isOver || TeamChestManager.status is not (TeamEventManager.Status.ENDED or TeamEventManager.Status.COLLECTABLE))
+            OnWeekDay("teamChestEndEvent", DayOfWeek.Wednesday, 19);
     }
 
     void ScheduleTeamBattleNotifications()
@@ -56,7 +58,7 @@ public partial class LocalNotificationsManager
             return;
         var room = Profile.decorationEvent;
         if (room.currency == 0 && room.stepsDone.All(static color => color == 0))
-            FirstDay("decorationEventReminder", room.startTime);
+            FirstDay("decorationEventReminder", room.startTime, DecorationEventManager.timeRemaining);
         if (IsNear(room.currency, DecorationEventManager.GetCurrencyPriceForStep(), 0.7f))
             WhileRunning("decorationEventFinishStep", SOON, DecorationEventManager.timeRemaining, isStrict: true);
         BeforeEnd("decorationEventEnd", room.endTime - utcNow, 48);
@@ -74,7 +76,7 @@ public partial class LocalNotificationsManager
         if (tier < WarmUpChallengeManager.NUM_OF_TIERS && IsNear(WarmUpChallengeManager.GetItemsCollectedOnTier(tier), WarmUpChallengeManager.GetNumOfItemsDividedByTier(tier), 0.75f))
             WhileRunning("warmUpChallengeFinishStep", SOON, WarmUpChallengeManager.timeRemaining, isStrict: true, current.stringsKey);
         if (warmUp.itemsCollected == 0 && tier == 0)
-            FirstDay("warmUpChallengeReminder", current.startTime, current.stringsKey);
+            FirstDay("warmUpChallengeReminder", current.startTime, WarmUpChallengeManager.timeRemaining, current.stringsKey);
         BeforeEnd("warmUpChallengeEnd", current.endTime - utcNow, 24, current.stringsKey);
     }
 
@@ -89,7 +91,7 @@ public partial class LocalNotificationsManager
         if (IsNear(holiday.currency, HolidayChallengeManager.currentTarget, 0.8f))
             WhileRunning("holidayChallengeFinishStep", SOON, HolidayChallengeManager.timeRemaining, isStrict: true, theme);
         if (holiday.currency == 0 && holiday.currentStepNum == 1)
-            FirstDay("holidayChallengeReminder", holiday.startTime, theme);
+            FirstDay("holidayChallengeReminder", holiday.startTime, HolidayChallengeManager.timeRemaining, theme);
         BeforeEnd("holidayChallengeEnd", holiday.endTime - utcNow, 72, theme);
     }
 

@@ -55,8 +55,8 @@ public partial class LocalNotificationsManager
             After(name, delay + offset);
     }
 
-    /// <summary>For who hasn't begun a day after the start.</summary>
-    void FirstDay(string name, DateTime start, string eventKey = "") => AfterIfPositive(name, start - utcNow + TimeSpan.FromDays(1), eventKey);
+    /// <summary>For who hasn't begun a day after the start. Whoever came late has less than that.</summary>
+    void FirstDay(string name, DateTime start, TimeSpan remaining, string eventKey = "") => WhileRunning(name, start - utcNow + TimeSpan.FromDays(1), remaining, eventKey: eventKey);
 
     /// <summary>Two different ones, on the next two evenings.</summary>
     void ScheduleMotivationalNotifications()
