@@ -22,7 +22,7 @@ public sealed class LivesManager : ManagerBase
     /// <summary>Lives come back only while the server tells the time, and by its clock. Otherwise the device's own counts, also without a connection.</summary>
     public bool requireOnlineTime { get; set; }
 
-    /// <summary>The last level was started for free.</summary>
+    /// <summary>Nobody has paid for the last level: it was started for free, or has given its life back.</summary>
     public static bool isUsedUnlimitedLives { get; private set; }
 
     /// <summary>The last level was paid by somebody who had more lives than come back by themselves.</summary>
@@ -89,6 +89,8 @@ public sealed class LivesManager : ManagerBase
     {
         if (!isUsedUnlimitedLives)
             lives.count = isBeyondMaxRechargeCap ? lives.count + 1 : Math.Min(lives.count + 1, maxLivesRechargeCap);
+        // The next one may follow at once, and cost nothing.
+        isUsedUnlimitedLives = true;
     }
 
     public static void AddVoucher(LifeVoucher.SourceType sourceType, string sourceData, int count)

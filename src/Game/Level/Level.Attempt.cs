@@ -206,10 +206,10 @@ public partial class Level
 
     void ResetEventCounts()
     {
-        var keys = TeamChestManager.teamChestKeyCollectCount;
         DeserializeEventCounts(JsonNode.absent);
         // The first key lies in the level's own greeting, not in the heap.
-        TeamChestManager.teamChestKeyCollectCount = TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD ? 1 : keys;
+        if (TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD)
+            TeamChestManager.teamChestKeyCollectCount = 1;
         m_stats.warmUpItem = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
     }
 }

@@ -286,7 +286,8 @@ public sealed partial class Level : Component
         }
         // A clock may have come in at the very last moment.
         m_selection.active = !m_paused && timeRemaining > 0;
-        if (timeRemaining > 0)
+        // Whoever pauses in the last moment is told when they come back.
+        if (m_paused || timeRemaining > 0)
             return;
         // What was let go in time still counts, and what the magnet has in its grip.
         if (!m_board.collector.animating && !m_magnet.isFlying && !m_goals.IsComplete())

@@ -6,6 +6,8 @@ public sealed class GameScreenTests
     public void ANewPlayerGoesFromLevelToLevel()
     {
         using var game = new LevelGame(hasScreen: true);
+        // So it is for somebody who has tried the first one again.
+        Assert.True(LivesManager.TryToTakeOneLife());
         foreach (var id in new[] { "apple", "banana", "orange" })
             game.Bring(id);
         Assert.True(game.RunUntil(Level.State.VICTORY));
@@ -98,6 +100,18 @@ public sealed class GameScreenTests
         Assert.True(LevelQuitConfirmationPopup.isAsking);
         game.host.CloseWindow();
         Assert.False(game.host.isRunning);
+    }
+
+    [Fact]
+    public void WhoPausesInTheVeryLastMomentIsToldAfterwards()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        game.level.CheatTimeUp();
+        ScreenManager.GetCurrentScreen()!.OnClick("PauseButton");
+        game.host.RunSeconds(1);
+        Assert.Equal("pause", PopupManager.currentPopupName);
+        game.Tap("ResumeButton");
+        Assert.Equal("timeUp", PopupManager.currentPopupName);
     }
 
     [Fact]

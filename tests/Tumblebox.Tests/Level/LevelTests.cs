@@ -163,6 +163,15 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((Level.State.GAME_ON, 3, 1), (level.state, level.goals.remaining, Profile.progress.attempts));
     }
 
+    /// <summary>The team's chest may begin while a level runs, and counts what was found in that one.</summary>
+    [Fact]
+    public void KeysOfAnEarlierLevelAreNotCountedAgain()
+    {
+        TeamChestManager.teamChestKeyCollectCount = 4;
+        m_game.Play();
+        Assert.Equal(0, TeamChestManager.teamChestKeyCollectCount);
+    }
+
     [Fact]
     public void ALevelThatIsMissingCostsNothing()
     {
