@@ -62,7 +62,8 @@ public sealed class StoreTests
         Assert.False(StoreManager.CanPurchase("doublePack"));
         shop.Restart();
         Assert.Equal((INITIAL_COINS + 1400, 0), (ShopGame.coins, shop.results.Count));
-        File.Delete(Path.Combine(shop.host.dataFolder!, "profile.dat"));
+        foreach (var file in Directory.GetFiles(shop.host.dataFolder!, "profile.dat*"))
+            File.Delete(file);
         shop.Restart();
         Assert.Equal((true, "doublePack True"), (Profile.player.adsRemoved, Assert.Single(shop.results)));
     }

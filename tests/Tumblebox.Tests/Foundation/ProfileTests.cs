@@ -207,7 +207,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void ACopyThatIsHeldIsWaitedForWhenTheFileIsSpoilt()
+    public void CopiesStandInForAFileThatIsSpoiltOrGone()
     {
         Save(100);
         File.WriteAllBytes(path, []);
@@ -220,6 +220,12 @@ public sealed class ProfileTests : IDisposable
         Restart();
         Profile.Load();
         Assert.Equal(100, Profile.player.coins);
+
+        // Gone altogether, as after a virus scan.
+        File.Delete(path);
+        Restart();
+        Profile.Load();
+        Assert.Equal((100, 100), (Profile.player.coins, ReadCoins()));
     }
 
     [Fact]

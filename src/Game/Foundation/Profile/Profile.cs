@@ -54,10 +54,14 @@ public static partial class Profile
     {
         var path = GetPath(encrypted);
         isOutOfReach = false;
-        if (!File.Exists(path))
-            Save(encrypted);
         try
         {
+            if (!File.Exists(path))
+            {
+                // Somebody took it away, or the game was killed while it was replaced: that makes nobody a new player.
+                TryToLoadCopy(path, encrypted);
+                Save(encrypted);
+            }
             Events.Raise(OnPreLoad);
             LoadAtRightTime(path, encrypted);
             Events.Raise(OnPostLoad, true);
@@ -76,12 +80,16 @@ public static partial class Profile
         }
     }
 
-    /// <summary>For whoever waits for a file that was out of reach: the question takes no time, and reading does.</summary>
+    /// <summary>For whoever waits for a file that was out of reach: the question takes no time, and reading does. One that is gone has copies.</summary>
     public static bool CanBeRead()
     {
         try
         {
             File.OpenRead(GetPath(encrypted: true)).Dispose();
+            return true;
+        }
+        catch (FileNotFoundException)
+        {
             return true;
         }
         catch (Exception error) when (IsRefusal(error))
@@ -264,7 +272,7 @@ public static partial class Profile
     {
         try
         {
-            if (!TryToLoad(path + COPY, encrypted) && !TryToLoad(path + PREVIOUS, encrypted) && !TryToLoad(path + OLDER, encrypted))
+            if (!TryToLoadCopy(path, encrypted))
                 Reset();
             Save(encrypted);
         }
@@ -273,6 +281,9 @@ public static partial class Profile
             KeepAway(error);
         }
     }
+
+    static bool TryToLoadCopy(string path, bool encrypted) =>
+        TryToLoad(path + COPY, encrypted) || TryToLoad(path + PREVIOUS, encrypted) || TryToLoad(path + OLDER, encrypted);
 
     static bool TryToLoad(string path, bool encrypted)
     {
