@@ -2,8 +2,11 @@ using Tumblebox.Benchmarks;
 
 // Prints how fast the game is beside how fast it has to be; ".ci/benchmark" runs it as it should be. Only a quiet machine tells the truth.
 var table = new Table();
+// First, so that the memory is that of one game.
+new ScreenBenchmark(table).Run(args);
 if (args is [] or ["all"])
 {
+    Console.WriteLine();
     table.Measure("physics step while 300 toys fall, median (ms)", 2, static () => HeapBenchmark.Best(HeapBenchmark.MeasureStep));
     table.Measure("the same in a level, with boxes and pieces of boxes (ms)", 2, static () => HeapBenchmark.Best(GameBenchmark.MeasureStep));
     table.Measure("toys that still move 2 s after 300 were dropped", 3, HeapBenchmark.CountRestless);
@@ -17,5 +20,4 @@ if (args is [] or ["all"])
     table.Measure("picture of 100 cards coming in, median (ms)", 16, static () => GameBenchmark.MeasureIslands(isFirstVisit: true));
     table.Measure("picture of 50 effects with 30 sounds at once, median (ms)", 16, GameBenchmark.MeasureEffects);
 }
-new ScreenBenchmark(table).Run(args);
 return table.isGood ? 0 : 1;

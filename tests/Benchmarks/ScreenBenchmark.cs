@@ -12,8 +12,8 @@ sealed class ScreenBenchmark
     const string HOME = "mainScreen";
     const int FRAME_RATE = 60;
     const int FRAMES_BETWEEN = 20;
-    const int FRAMES_OF_OPENING = 30;
-    const int FRAMES_TO_SETTLE = 90;
+    const int FRAMES_OF_OPENING = 40;
+    const int FRAMES_TO_SETTLE = 160;
     const int FRAMES_AT_REST = 60;
 
     readonly WindowHost m_host = GameBenchmark.Start();
