@@ -115,7 +115,15 @@ public sealed class CloudSaveManager : ManagerBase
         StoreManager.OnPurchaseComplete -= Save;
     }
 
-    static void Save(Level level) => Save();
+    static void Save(Level level) => instance.StartRoutine(SaveSoon());
+
+    /// <summary>A win is noted down right after it is told: a new phone is to know of it, too.</summary>
+    static IEnumerator SaveSoon()
+    {
+        yield return null;
+        Save();
+    }
+
     static void Save(bool hasSucceeded, Product? product, Dictionary<string, object?>? context) => Save();
 
     IEnumerator LogIn()
