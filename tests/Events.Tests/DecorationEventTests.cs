@@ -45,6 +45,22 @@ public sealed class DecorationEventTests : IDisposable
         Assert.Equal((Status.ACTIVE, 1, 10, 40), (DecorationEventManager.status, room.currentEventId, room.stepsDone.Count(static color => color == 0), room.currency));
     }
 
+    /// <summary>Each place takes 20, and the third and the sixth bring a present.</summary>
+    [Theory]
+    [InlineData(2, 19, 0)]
+    [InlineData(2, 20, 10)]
+    [InlineData(2, 99, 25)]
+    [InlineData(3, 40, 0)]
+    public void PresentsThatOnlyHadToBePaintedComeAtTheEnd(int painted, int currency, int coins)
+    {
+        GoTo(1);
+        Array.Fill(room.stepsDone, 1, 0, painted);
+        room.currency = currency;
+        coins += Profile.player.coins;
+        GoTo(11.1);
+        Assert.Equal((coins, 0), (Profile.player.coins, room.currency));
+    }
+
     /// <summary>It ends on the eleventh day. The reminder would come a day after the player has entered it.</summary>
     [Theory]
     [InlineData(1, true, true)]

@@ -76,6 +76,19 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
     }
 
+    [Fact]
+    public void TheTimeGoesOnWhenNobodyCanBeAskedForIt()
+    {
+        Start(step: 4);
+        Enter();
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        m_host.Pause(true);
+        m_host.Pause(false);
+        Assert.True(m_host.RunUntil(static () => HolidayChallengeManager.status == HolidayChallengeManager.Status.OFFLINE, 5));
+        m_host.RunSeconds(1);
+        Assert.StartsWith("2w 3d 22h", screen.FindChild("TimerText")!.Get<Label>()!.text, StringComparison.Ordinal);
+    }
+
     /// <summary>The step's prize, then its level: won, lost, skipped before or after choosing, or left by closing the game.</summary>
     [Theory]
     [InlineData("won", 4, 40)]

@@ -87,6 +87,26 @@ public sealed class HolidayChallengeTests : IDisposable
         Assert.Equal((5, 0), (holiday.currentStepNum, holiday.currency));
     }
 
+    /// <summary>It begins a minute before the holiday's end, and is won a minute after it.</summary>
+    [Theory]
+    [InlineData(18, 5)]
+    [InlineData(17, 0)]
+    public void TheLastLevelStillCounts(int found, int coins)
+    {
+        GoTo(21 - 1 / 1440d);
+        holiday.currency = found;
+        coins += Profile.player.coins;
+        m_game.Play();
+        HolidayChallengeManager.currencyCollectCount = 2;
+        GoTo(21 + 1 / 1440d);
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal((Status.ACTIVE, found + 2), (HolidayChallengeManager.status, holiday.currency));
+        m_game.level.End();
+        GoTo(21.1);
+        Assert.Equal((Status.OVER, 0, coins), (HolidayChallengeManager.status, holiday.currency, Profile.player.coins));
+    }
+
     [Fact]
     public void WithoutItsFileLevelsStillStart()
     {

@@ -67,6 +67,9 @@ public sealed partial class Level : Component
     /// <summary>One that the player paid for.</summary>
     public static event Action<Level>? OnBoosterUsed;
 
+    /// <summary>When the running attempt began, in UTC; null between levels.</summary>
+    public static DateTime? beginning { get; private set; }
+
     public State state => m_state;
     public Board board => m_board;
     public Goals goals => m_goals;
@@ -201,6 +204,7 @@ public sealed partial class Level : Component
 
     public void End()
     {
+        beginning = null;
         m_board.Clear();
         m_shape.Reset();
         m_cannons.Hide();

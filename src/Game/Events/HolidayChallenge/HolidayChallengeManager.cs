@@ -55,8 +55,7 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     public static int minimumLevel => Config.GetValue("holidayChallenges.minimumLevel", 0) - 1;
     public static bool isUnlocked => Config.GetValue("holidayChallenges.enabled", false) && Profile.progress.level >= minimumLevel;
 
-    public static TimeSpan timeRemaining =>
-        status is Status.ACTIVE or Status.DONE ? holiday.timeLeft : default;
+    public static TimeSpan timeRemaining => holiday.timeLeft;
 
     /// <summary>What the names of the running holiday's sounds, texts, pictures and chests begin with.</summary>
     public static string theme => GetTheme(holiday.currentChallengeID);
@@ -143,8 +142,7 @@ public sealed partial class HolidayChallengeManager : ManagerBase
             InitCurrentEventData(null);
         if (holiday.isCheckDue)
             CheckEvent();
-        var now = OnlineTimeManager.utcNow;
-        if (!holiday.isEventRunning || now < holiday.startTime || now > holiday.endTime && !isInUse)
+        if (!holiday.IsOn(isInUse))
             return Status.OVER;
         return holiday.currentStepNum <= MAX_STEPS ? Status.ACTIVE : Status.DONE;
     }
