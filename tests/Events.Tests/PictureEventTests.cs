@@ -48,6 +48,8 @@ public sealed class PictureEventTests : IDisposable
         {
             GoTo(days);
             Assert.Equal((days, status, isRunning), (days, PictureEventManager.status, picture.isEventRunning));
+            if (days == 0.1)
+                Build(0);
         }
         // A finished picture has nothing to go on for, and nobody enters one that is about to end.
         GoTo(28.1);
@@ -72,6 +74,23 @@ public sealed class PictureEventTests : IDisposable
         coins += Profile.player.coins;
         GoTo(12.1);
         Assert.Equal((coins, false), (Profile.player.coins, picture.isEventRunning));
+    }
+
+    /// <summary>The last tier asks for 80, 60 and 40.</summary>
+    [Theory]
+    [InlineData(-1, 0, false)]
+    [InlineData(0, 0, true)]
+    [InlineData(12, 39, true)]
+    [InlineData(12, 40, false)]
+    public void MoreTimeIsOnlySoldToWhomItHelps(int lastBuilt, int rare, bool isOffered)
+    {
+        GoTo(1);
+        Build(lastBuilt);
+        (picture.currency1, picture.currency2, picture.currency3) = (lastBuilt * 10, lastBuilt * 10, rare);
+        GoTo(10.5);
+        Assert.Equal((Status.ACTIVE, isOffered), (PictureEventManager.status, PictureEventManager.IsGoingToShowExtendPopup()));
+        GoTo(11.1);
+        Assert.Equal((isOffered ? Status.EXTEND_POTENTIAL : Status.OVER, isOffered), (PictureEventManager.status, picture.isEventRunning));
     }
 
     /// <summary>The shop tells everybody of every purchase, and of this one even when the event has just gone.</summary>

@@ -39,6 +39,9 @@ public sealed partial class PictureEventManager
     public static int currency3CollectCount { get; set; }
     public static int collectCount => currency1CollectCount + currency2CollectCount + currency3CollectCount;
 
+    /// <summary>All that the present tier asks for.</summary>
+    static bool isTierFound => Array.TrueForAll(MainStepToStepNums(picture.currentMainStep), static step => picture.stepsDone[step] || IsCurrencyAlreadyFullForStep(step));
+
     public static bool targetItemsManipulationEnabled => Config.GetValue("pictureEvent.targetItemsManipulationEnabled", false);
 
     public static bool IsAnyStepAvailable() => picture.stepsDone.Contains(false);
