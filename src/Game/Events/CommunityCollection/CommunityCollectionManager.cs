@@ -49,6 +49,9 @@ public sealed partial class CommunityCollectionManager : ManagerBase
     public static DateTime startTime => ReadDate("startTime");
     public static DateTime endTime => ReadDate("endTime");
 
+    /// <summary>Whoever comes for the last days has no chest to open.</summary>
+    public static bool canBeJoined => OnlineTimeManager.utcNow >= startTime && OnlineTimeManager.utcNow.AddDays(GRACE_DAYS) <= endTime;
+
     /// <summary>As long as something can be added.</summary>
     public static TimeSpan timeRemaining => status is Status.ACTIVE or Status.DONE ? timeToCollect : default;
 
@@ -107,12 +110,10 @@ public sealed partial class CommunityCollectionManager : ManagerBase
 
     static void TryStartNewEvent()
     {
-        var (now, end) = (OnlineTimeManager.utcNow, endTime);
-        // Whoever comes for the last days has no chest to open.
-        if (now < startTime || now.AddDays(GRACE_DAYS) > end)
+        if (!canBeJoined)
             return;
         Events.Raise(OnEventLoaded);
-        (community.startTime, community.endTime, community.analyticsID) = (now, end, WriteDay(end));
+        (community.startTime, community.endTime, community.analyticsID) = (OnlineTimeManager.utcNow, endTime, WriteDay(endTime));
         community.isEventRunning = true;
         community.showedStartPopup = community.didShowTutorialOnScreen = false;
         community.globalCurrency = community.foundInAll = 0;

@@ -71,7 +71,8 @@ public sealed partial class HolidayChallengeManager
         holiday.ResetCurrencies();
         holiday.currentStepNum++;
         Profile.Save();
-        if (holiday.currentStepNum < 2 || Profile.communityCollection.didFulfillReqToUnlock)
+        // Too late for this holiday's scarf doesn't open the next one's.
+        if (holiday.currentStepNum < 2 || Profile.communityCollection.didFulfillReqToUnlock || !CommunityCollectionManager.canBeJoined)
             return;
         Profile.communityCollection.didFulfillReqToUnlock = true;
         Profile.Save();
