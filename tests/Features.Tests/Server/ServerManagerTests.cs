@@ -38,6 +38,24 @@ public sealed class ServerManagerTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverComesBackFromTheCloudStaysWhoTheyAre()
+    {
+        var token = Profile.server.token;
+        Profile.server.token = "";
+        ServerManager.GetToken(true);
+        Profile.server.token = token;
+        m_game.host.RunSeconds(1);
+        Assert.Equal(token, Profile.server.token);
+
+        // On another device they have left their team.
+        (TeamsManager.teamId, TeamsManager.myTeamDetails) = (12, new() { team_id = 12 });
+        TeamsManager.cachedTeamChatData.Add(new());
+        ServerManager.AppOpen();
+        m_game.host.RunSeconds(1);
+        Assert.Equal((0, 0, 0), (TeamsManager.teamId, TeamsManager.myTeamDetails.team_id, TeamsManager.cachedTeamChatData.Count));
+    }
+
+    [Fact]
     public void WhoeverFailsAtAnAnswerDoesNotGetItAgain()
     {
         var heard = new List<string>();

@@ -11,7 +11,7 @@ public sealed partial class ServerManager
     const string LAST_SYNC = "Z";
     const int LAST_PLAYER = 999999;
 
-    /// <summary>At the beginning of each session, and until the server has answered.</summary>
+    /// <summary>At the beginning of each session, until the server has answered, and when the cloud's copy says who the player has always been.</summary>
     static void LogIn()
     {
         (m_isGreeted, m_greetingTimer) = (false, 0);
@@ -34,9 +34,11 @@ public sealed partial class ServerManager
             user_locale = string.IsNullOrEmpty(AnalyticsManager.countryCode) ? "unknown" : AnalyticsManager.countryCode,
             secret = ServiceSettings.serverSecret,
         };
+        var known = Profile.server.token;
         AddRequest(GET_TOKEN, request, (code, text, _) =>
         {
-            if (code == SUCCESS_RESPONSE_CLIENT && ReadData(text) is { isObject: true } data)
+            // The cloud's copy may have come first: nobody needs another name then.
+            if (Profile.server.token == known && code == SUCCESS_RESPONSE_CLIENT && ReadData(text) is { isObject: true } data)
                 OnTokenArrived(ServerRecord.Read<GetTokenResponse>(data), needToSendData);
         }, TIMEOUT);
     }
@@ -178,7 +180,7 @@ public sealed partial class ServerManager
         TeamsManager.userLightId = user;
         if (user == 0)
             InitTeams(null);
-        TeamsManager.teamId = team;
+        TeamsManager.TakeTeam(team);
         if (team != 0)
         {
             TeamsManager.ReadTeam(null, 0);

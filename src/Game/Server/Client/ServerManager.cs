@@ -49,6 +49,7 @@ public sealed partial class ServerManager : ManagerBase
         GameServer.findHoliday = static () => (CommunityCollectionManager.startTime, CommunityCollectionManager.endTime);
         m_initialized = true;
         SessionManager.OnBegun += LogIn;
+        CloudSaveManager.OnDataRestored += LogIn;
         LogIn();
     }
 

@@ -64,10 +64,7 @@ public sealed partial class TeamsManager
     public static void LeaveTeam(Action<bool> leave_cb) => Ask(ServerManager.LEAVE_TEAM, new LeaveTeamRequest(), (code, _) =>
     {
         if (ServerManager.IsSuccess(code))
-        {
-            myTeamDetails = new();
             ForgetTeam();
-        }
         leave_cb(ServerManager.IsSuccess(code));
     });
 
@@ -111,9 +108,18 @@ public sealed partial class TeamsManager
         return true;
     }
 
+    /// <summary>The server knows which it is: the player may have changed it on another device.</summary>
+    public static void TakeTeam(int team)
+    {
+        if (teamId != 0 && teamId != team)
+            ForgetTeam();
+        teamId = team;
+    }
+
     static void ForgetTeam()
     {
         teamId = 0;
+        myTeamDetails = new();
         Profile.teams.joinTeamTime = default;
         Profile.Save();
         ForgetChat();

@@ -55,10 +55,6 @@ public sealed partial class TeamsManager : ManagerBase
     {
         Censorship.instance.Load();
         status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
-        if (CloudSaveManager.dataRestored)
-            OnDataRestored();
-        else
-            CloudSaveManager.OnDataRestored += OnDataRestored;
         m_initialized = true;
     }
 
@@ -166,17 +162,5 @@ public sealed partial class TeamsManager : ManagerBase
             Events.Raise(OnStatusChanged, !wasActive);
         if (wasActive && status == Status.ACTIVE)
             UpdateInbox();
-    }
-
-    /// <summary>The cloud's copy of the game may have another level and another team.</summary>
-    static void OnDataRestored()
-    {
-        TryToUnlock();
-        RefreshStatus();
-        if (!isUnlocked || teamId == 0)
-            return;
-        ReadTeam(null, 0);
-        forceChatReadCall = true;
-        TeamEventManager.AskServer(forceWaitForData: true);
     }
 }
