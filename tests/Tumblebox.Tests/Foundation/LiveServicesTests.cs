@@ -111,7 +111,7 @@ public sealed class LiveServicesTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackFromTheCloudFindsTheGameOfThatLevelAndTheOwnClocks()
+    public void WhoComesBackFromTheCloudFindsTheGameOfThatLevelAndTheOwnClocksAndSettings()
     {
         var cloud = $$"""{"cloudFolder": "{{m_folders.PathOf("cloud").Replace('\\', '/')}}"}""";
         Start(cloud, "old phone");
@@ -120,11 +120,28 @@ public sealed class LiveServicesTests : IDisposable
         Profile.progress.level = 20;
         SegmentationManager.SetSkillSegment(SegmentationManager.SkillSegment.GROUP_1, overrideMetrics: true);
         var clocks = Config.GetValue("game.levelTimeMultiplier", 0f);
+        (Profile.settings.general.language, MusicManager.volume) = ("de", 0);
         CloudSaveManager.Save();
         m_host.RunSeconds(1);
         Start(cloud, "new phone");
         m_host.RunSeconds(1);
         Assert.Equal((20, true, clocks), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel(), Config.GetValue("game.levelTimeMultiplier", 0f)));
+        Assert.Equal(("de", 0), (StringManager.currentLanguageID, MusicManager.volume));
+    }
+
+    [Fact]
+    public void WhoFoundTheCloudOutOfReachIsKeptThereWithTheNextLevels()
+    {
+        Start("""{"cloudStore": "OFFLINE"}""");
+        m_host.RunSeconds(3);
+        SafeFile.Write(m_folders.PathOf("player/services.json"), "{}");
+        Profile.progress.level = 20;
+        for (var i = 0; i < 2; i++)
+        {
+            ScreenManager.SetScreen("game", resetNavigation: true);
+            m_host.RunSeconds(4);
+        }
+        Assert.Contains("saved_data_new", File.ReadAllText(m_folders.PathOf("player cloud/saved-games.json")), StringComparison.Ordinal);
     }
 
     /// <summary>The one that is left behind was offline, and still has a copy to bring up.</summary>

@@ -121,7 +121,11 @@ public sealed class CloudSaveManager : ManagerBase
     static IEnumerator SaveSoon()
     {
         yield return null;
-        Save();
+        // Whoever found the cloud out of reach at the start would keep nothing there for as long as the game is open.
+        if (isEnabled && instance.m_levelOnCloud == UNKNOWN)
+            SignIn();
+        else
+            Save();
     }
 
     static void Save(bool hasSucceeded, Product? product, Dictionary<string, object?>? context) => Save();

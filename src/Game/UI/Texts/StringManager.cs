@@ -34,10 +34,8 @@ public sealed partial class StringManager : ManagerBase
                 m_languages.Add(language.id, language);
                 m_languageIDs.Add(language.id);
             }
-            var settings = Profile.settings.general;
-            if (string.IsNullOrEmpty(settings.language))
-                settings.language = GetSystemLanguageID();
-            m_initialized = LoadLanguage(settings.language) || LoadLanguage(defaultLanguageID);
+            m_initialized = LoadPlayersLanguage();
+            CloudSaveManager.OnDataRestored += static () => LoadPlayersLanguage();
         }
         catch (Exception error)
         {
@@ -92,6 +90,14 @@ public sealed partial class StringManager : ManagerBase
     /// <summary>The language of the device, as far as the game speaks it.</summary>
     public static string GetSystemLanguageID() =>
         languageIDs.FirstOrDefault(static id => languages[id].systemLanguageName.Equals(App.language, StringComparison.OrdinalIgnoreCase)) ?? defaultLanguageID;
+
+    static bool LoadPlayersLanguage()
+    {
+        var settings = Profile.settings.general;
+        if (string.IsNullOrEmpty(settings.language))
+            settings.language = GetSystemLanguageID();
+        return LoadLanguage(settings.language) || LoadLanguage(defaultLanguageID);
+    }
 
     /// <summary>Some languages put a blank before such a mark; it must not begin a line.</summary>
     static string Prepare(string text) =>
