@@ -38,7 +38,12 @@ public sealed class SettingsPopup : Popup
 
     protected override void OnInit()
     {
-        m_longPressDetector.OnLongPress += static () => PopupManager.Show("userSupportInput");
+        m_longPressDetector.OnLongPress += static () =>
+        {
+            // What is given to somebody who only tries a level out would be gone with it.
+            if (!Profile.isLent)
+                PopupManager.Show("userSupportInput");
+        };
         m_restorePurchasesContainer.SetActive(false);
     }
 
