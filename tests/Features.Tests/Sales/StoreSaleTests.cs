@@ -92,6 +92,30 @@ public sealed class StoreSaleTests
     }
 
     [Fact]
+    public void OffersStayWhileTheClockIsAskedAgain()
+    {
+        using var game = new LevelGame(hasPlainToys: false);
+        Profile.progress.level = UNLOCKED;
+        GoTo(Parse("2027-02-22 12:00"), game);
+        SeasonalEventManager.Refresh();
+        GeneralStoreSaleManager.ForceActiveStoreSale();
+        PopupManager.Show(SeasonalEventManager.current!.salePopupID);
+        game.host.RunSeconds(1);
+        (int, string?) Look() => (StoreSale.percentMoreCoins, PopupManager.currentPopupName);
+        var before = Look();
+        game.host.Pause(true);
+        game.host.Pause(false);
+        var seen = new HashSet<(int, string?)>();
+        for (var frame = 0; frame < 60 && !OnlineTimeManager.ready; frame++)
+        {
+            game.host.RunFrames(1);
+            seen.Add(Look());
+        }
+        Assert.NotEqual(0, before.Item1);
+        Assert.Equal([before], seen);
+    }
+
+    [Fact]
     public void ASeasonGoesBeforeTheGeneralSaleAndWaitsForThePlayersLevel()
     {
         using var game = new LevelGame(hasPlainToys: false);

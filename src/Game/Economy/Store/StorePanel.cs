@@ -54,8 +54,7 @@ public sealed class StorePanel : Panel
     /// <summary>The store never changes its clothes under the player's eyes.</summary>
     void OnSeasonalSaleChanged()
     {
-        // What is known again in a moment isn't worth another template.
-        if (!m_isFocused && !OnlineTimeManager.isAsking && ScreenManager.currentScreenName == "mainScreen")
+        if (!m_isFocused && ScreenManager.currentScreenName == "mainScreen")
             RefreshVisual();
     }
 

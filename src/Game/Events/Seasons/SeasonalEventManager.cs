@@ -25,7 +25,7 @@ public sealed class SeasonalEventManager : ManagerBase
     public static SeasonalEventProperties? current => instance == null ? null : m_current;
 
     /// <summary>Until the season is over.</summary>
-    public static TimeSpan timeRemaining => current != null && OnlineTimeManager.ready && now <= current.endDate ? current.endDate - now : TimeSpan.Zero;
+    public static TimeSpan timeRemaining => current != null && OnlineTimeManager.isReachable && now <= current.endDate ? current.endDate - now : TimeSpan.Zero;
 
     public static DateTime now => OnlineTimeManager.utcNow;
 
@@ -51,7 +51,7 @@ public sealed class SeasonalEventManager : ManagerBase
             PopupManager.Show(popup, null, "seasonalID", "");
     }
 
-    public static bool IsEventActive() => current != null && IsEnabled() && OnlineTimeManager.ready;
+    public static bool IsEventActive() => current != null && IsEnabled() && OnlineTimeManager.isReachable;
 
     public static bool IsSaleActive() =>
         IsEventActive() && Profile.progress.level >= Config.GetValue("seasonalEvents.saleMinimumLevel", 0) - 1

@@ -9,7 +9,7 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
     public override bool shouldBeVisible => WeeklyChallengeManager.IsSaleActive();
     public override bool isVisibleForAnimation => base.isVisibleForAnimation && isOnline;
 
-    static bool isOnline => OnlineTimeManager.ready && StoreManager.products != null;
+    static bool isOnline => OnlineTimeManager.isReachable && StoreManager.products != null;
 
     public override void Init()
     {
@@ -20,7 +20,7 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
     public override void Refresh()
     {
         base.Refresh();
-        look!.isOffline = !isOnline && !OnlineTimeManager.isAsking;
+        look!.isOffline = !isOnline;
         EventIcons.Show(m_weeklyIcon, EventIcons.weeklyItem);
     }
 

@@ -31,7 +31,10 @@ public sealed class OnlineTimeManager : ManagerBase
     /// <summary>Not <see cref="ready"/>, but the answer is on its way: so it is whenever the player comes back.</summary>
     public static bool isAsking => m_state == State.GETTING_ONLINE_TIME;
 
-    /// <summary>As far as anybody knows: while the clock is asked again, what was so before still counts. For pages that would come and go otherwise.</summary>
+    /// <summary>
+    /// As far as anybody knows: while the clock is asked again, what was so before still counts. For pages and offers that would come and go otherwise;
+    /// what begins or ends for good waits until it is <see cref="ready"/>.
+    /// </summary>
     public static bool isReachable { get; private set; }
 
     /// <summary>Testers travel in time with it, and take the game's server along. Its makers may want other values then.</summary>

@@ -104,7 +104,7 @@ public sealed class EndlessSaleManager : ManagerBase
     {
         if (!isUnlocked)
             return Status.LOCKED;
-        if (!OnlineTimeManager.ready || StoreManager.products == null)
+        if (!OnlineTimeManager.isReachable || StoreManager.products == null)
             return Status.OFFLINE;
         var now = OnlineTimeManager.now;
         if (ProfileStepSale.canBegin && (now > profile.endTime || now < profile.endTime.AddDays(-7)))

@@ -75,15 +75,11 @@ public sealed class PickOneSaleManager : ManagerBase
     {
         if (!isUnlocked)
             return Status.LOCKED;
-        if (!OnlineTimeManager.ready || StoreManager.products == null)
+        if (!OnlineTimeManager.isReachable || StoreManager.products == null)
             return Status.OFFLINE;
-        if (profile.endTime == default)
+        if (OnlineTimeManager.ready && OnlineTimeManager.now > profile.endTime)
             CalculatesNewEvent();
-        if (!profile.userHasPurchased && isItsDay)
-            return Status.ACTIVE;
-        if (OnlineTimeManager.now >= profile.endTime)
-            CalculatesNewEvent();
-        return Status.OVER;
+        return !profile.userHasPurchased && isItsDay ? Status.ACTIVE : Status.OVER;
     }
 
     static void OnProductsInitialized(ProductCollection products) => m_pickOneSaleIdsToCoinsValue = StoreManager.idsToCoinsValue!

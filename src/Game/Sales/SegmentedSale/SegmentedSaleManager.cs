@@ -143,10 +143,10 @@ public sealed partial class SegmentedSaleManager : ManagerBase
     {
         if (sale == null || isSoldOut)
             return Status.NON_ACTIVE;
-        if (!OnlineTimeManager.ready && (sale.endTime != default || sale.invalidEndTime))
-            return Status.OFFLINE;
         if (sale.invalidEndTime)
             sale.CalculateEndTime();
+        if (sale.invalidEndTime || sale.endTime != default && !OnlineTimeManager.isReachable)
+            return Status.OFFLINE;
         return sale.endTime == default || OnlineTimeManager.utcNow < sale.endTime ? Status.ACTIVE : Status.NON_ACTIVE;
     }
 

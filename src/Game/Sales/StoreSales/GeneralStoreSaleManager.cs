@@ -71,7 +71,7 @@ public sealed class GeneralStoreSaleManager : ManagerBase
 
     public static void RefreshStatus()
     {
-        if (instance == null || !instance.initialized || !OnlineTimeManager.ready || StoreManager.products == null)
+        if (instance == null || !instance.initialized || !OnlineTimeManager.isReachable || StoreManager.products == null)
         {
             status = Status.OFFLINE;
             return;
@@ -113,7 +113,7 @@ public sealed class GeneralStoreSaleManager : ManagerBase
     /// <summary>Whether the calendar has a sale now; if so, it is the one that runs.</summary>
     static bool CheckPreDefinedEvents()
     {
-        if (!OnlineTimeManager.ready)
+        if (!OnlineTimeManager.isReachable)
             return false;
         var now = OnlineTimeManager.utcNow;
         if (now < m_knownFrom || now >= m_knownUntil)

@@ -60,7 +60,7 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
     {
         if (!isUnlocked)
             return Status.LOCKED;
-        if (!OnlineTimeManager.ready || StoreManager.products == null)
+        if (!OnlineTimeManager.isReachable || StoreManager.products == null)
             return Status.OFFLINE;
         if (currentSale == null && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
         {
