@@ -124,4 +124,17 @@ public sealed class WeeklyChallengeTests : IDisposable
         Assert.Equal((10, 0, false), (profile.currentTier, profile.tierItemsCollected, WeeklyChallengeManager.IsChallengeActive()));
         Assert.False(WeeklyChallengeManager.HandlePopup());
     }
+
+    [Fact]
+    public void ItsOfferWaitsForTheShop()
+    {
+        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"billing": "OFFLINE"}""");
+        m_game.Restart();
+        Profile.progress.level = 70;
+        WeeklyChallengeManager.HandlePopup();
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        Assert.True(WeeklyChallengeManager.IsSaleActive());
+        Scene.Find<WeeklyChallengeSaleButton>(inactive: true)!.Open(Scene.Find<HomePanel>()!);
+        Assert.NotEqual("weeklySale", PopupManager.currentPopupName);
+    }
 }

@@ -26,7 +26,7 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
 
     public override void Open(HomePanel home)
     {
-        if (WeeklyChallengeManager.IsSaleActive())
+        if (isOnline && WeeklyChallengeManager.IsSaleActive())
             PopupManager.Show("weeklySale", home.OnEventPopupClosed);
     }
 }
