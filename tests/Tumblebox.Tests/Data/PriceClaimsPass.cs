@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tumblebox.Tests;
 
-/// <summary>"30 % more" has to be true: what is promised beside a price is compared with the store's own packs of coins.</summary>
+/// <summary>"30 % more" has to be true: what is promised beside a price is compared with the store's own packs of coins, in every currency.</summary>
 public sealed partial class PriceClaimsPass : DataPass
 {
     const int BOOSTER = 60;
@@ -10,13 +10,27 @@ public sealed partial class PriceClaimsPass : DataPass
 
     readonly Dictionary<string, JsonNode> m_products = JSONUtils.LoadResource("JSON/Store.json")["products"].ToDictionary(static product => product["id"].asString);
 
+    Currency m_currency = Currency.KNOWN[0];
+
     [GeneratedRegex("""percentMore="(\d+)""")]
     private static partial Regex PercentMore();
 
-    public override IEnumerable<string> FindFaults() => from claim in FindClaims()
-                                                        let real = 100 * (claim.coins / GetCoins(claim.price) - 1)
-                                                        where real < claim.percent
-                                                        select $"{claim.place} promises {claim.percent} % more, and holds {real:N0} %.";
+    [GeneratedRegex("""productID="(\w+)" discount="(\d+)""")]
+    private static partial Regex Discount();
+
+    public override IEnumerable<string> FindFaults()
+    {
+        foreach (var currency in Currency.KNOWN)
+        {
+            m_currency = currency;
+            foreach (var (place, percent, coins, price) in FindClaims())
+            {
+                var real = 100 * (coins / GetCoins(price) - 1);
+                if (real < percent)
+                    yield return $"{place} promises {percent} % more, and holds {real:N0} % in {currency.code}.";
+            }
+        }
+    }
 
     IEnumerable<(string place, int percent, double coins, double price)> FindClaims()
     {
@@ -33,6 +47,8 @@ public sealed partial class PriceClaimsPass : DataPass
             yield return ($"JSON/Services/RemoteConfiguration.json: {sale["id"].asString}", sale["morePrecent"].asInt, coins, GetPrice(product));
         }
         // "30 % off" is the same promise the other way round.
+        foreach (Match card in Discount().Matches(File.ReadAllText(Path.Combine(Folders.assets, "Prefabs/UI/Elements/StoreContent.xml"))))
+            yield return ($"Prefabs/UI/Elements/StoreContent.xml: {card.Groups[1].Value}", 0, GetWorth(card.Groups[1].Value), GetPrice(card.Groups[1].Value) / (1 - int.Parse(card.Groups[2].Value, null) / 100.0));
         var discounts = JSONUtils.LoadResource("JSON/Config/Android/Config.json")["chainSale"]["discountValues"].Select(static value => value.asInt).ToArray();
         foreach (var (id, template) in JSONUtils.LoadResource("JSON/ChainSaleDetails.json")["templates"].members)
         {
@@ -41,7 +57,7 @@ public sealed partial class PriceClaimsPass : DataPass
         }
     }
 
-    double GetPrice(string product) => m_products[product]["price"].asDouble;
+    double GetPrice(string product) => (double)m_currency.GetPrice((decimal)m_products[product]["price"].asDouble);
 
     /// <summary>What a product holds, in coins.</summary>
     double GetWorth(string product) => m_products[product]["payouts"].Sum(payout => payout["subType"].asString == "removeAds"
@@ -53,7 +69,7 @@ public sealed partial class PriceClaimsPass : DataPass
     double GetCoins(double price)
     {
         var packs = m_products.Values.Where(static product => product["id"].asString.StartsWith("coinPack", StringComparison.Ordinal))
-            .Select(product => (price: product["price"].asDouble, coins: GetWorth(product["id"].asString))).Prepend((price: 0, coins: 0)).OrderBy(static pack => pack.price).ToArray();
+            .Select(product => (price: GetPrice(product["id"].asString), coins: GetWorth(product["id"].asString))).Prepend((price: 0, coins: 0)).OrderBy(static pack => pack.price).ToArray();
         var next = Math.Max(1, Array.FindIndex(packs, pack => pack.price >= price));
         var (below, above) = (packs[next - 1], packs[next]);
         return below.coins + (above.coins - below.coins) * (price - below.price) / (above.price - below.price);
