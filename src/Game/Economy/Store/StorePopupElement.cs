@@ -64,7 +64,7 @@ public sealed partial class StorePopupElement : Component
         if (m_timerText != null && m_utcEndTime != default)
             TimeLeft.Show(m_timerText, () => OnlineTimeManager.ready ? m_utcEndTime - OnlineTimeManager.utcNow : null);
         SetShown(m_discountBadge, discount > 0);
-        SetText(m_discountText, m_isSegmentedSale ? StringManager.FormatString("storePopupMore", discount) ?? "" : $"-{discount}%");
+        SetPercent(m_discountText, m_isSegmentedSale ? "storePopupMore" : "chainSalePopupElementDiscount", discount);
         product = StoreManager.products?.WithID(productID);
         SetText(m_priceText, StoreManager.GetFormattedPriceString(product));
         foreach (var payout in product?.payouts ?? [])
@@ -103,7 +103,7 @@ public sealed partial class StorePopupElement : Component
             return;
         SetText(m_newCountText, StringManager.FormatNumber(StoreSale.GetCoins(coins)));
         SetText(m_oldCountText, StringManager.FormatNumber(coins));
-        SetText(m_saleText, $"{StoreSale.percentMoreCoins:00}%");
+        SetPercent(m_saleText, "segmentedSaleButtonMore", StoreSale.percentMoreCoins);
     }
 
     /// <summary>A player's own offer brings its prizes itself: the shop doesn't know them.</summary>
@@ -132,6 +132,13 @@ public sealed partial class StorePopupElement : Component
         "superLightning" => m_superLightningAmount,
         _ => null,
     };
+
+    /// <summary>Not every language writes them alike.</summary>
+    static void SetPercent(Label? label, string textID, int percent)
+    {
+        if (label != null)
+            TextLocalization.Show(label, textID, percent);
+    }
 
     static void SetText(Label? label, string text)
     {
