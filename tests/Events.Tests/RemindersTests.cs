@@ -111,6 +111,15 @@ public sealed class RemindersTests : IDisposable
         Assert.Equal(new DateTime(2027, 9, 24).AddHours(11) + Clock.zone.GetUtcOffset(new DateTime(2027, 9, 24)), planned["weeklyChallengeStart"].time, TimeSpan.FromSeconds(5));
     }
 
+    /// <summary>The choice of three is there on Wednesday alone.</summary>
+    [Fact]
+    public void NoneIsReadOnALaterDay()
+    {
+        var planned = Leave("2027-01-05 15:00");
+        Assert.Equal(new(2027, 1, 7), planned["pickOneSaleStart"].until);
+        Assert.DoesNotContain(planned.Values, static r => r.until <= r.time || r.until > r.time.Date.AddDays(1));
+    }
+
     [Fact]
     public void AnOfferWithoutAnEndHasNothingToRemindOf()
     {

@@ -87,7 +87,7 @@ public partial class LocalNotificationsManager
         if (status is FirstTryChallengeManager.Status.PENDING or FirstTryChallengeManager.Status.COOLDOWN or FirstTryChallengeManager.Status.ACTIVE)
             BeforeEnd("firstTryChallengeEnd", FirstTryChallengeManager.timeLeftToMainEvent, 12);
         if (status == FirstTryChallengeManager.Status.COOLDOWN)
-            AfterIfPositive(PickOne("firstTryChallengeCooldownEnded", 3), FirstTryChallengeManager.cooldownTimeLeft);
+            AfterIfPositive(PickOne("firstTryChallengeCooldownEnded", 3), FirstTryChallengeManager.cooldownTimeLeft, remaining: FirstTryChallengeManager.timeLeftToMainEvent);
     }
 
     void ScheduleChainSaleNotifications()
@@ -111,8 +111,8 @@ public partial class LocalNotificationsManager
         if (status == NoLossRaceManager.Status.ACTIVE)
         {
             var untilLost = NoLossRaceManager.GetActiveRaceWillLostTime() - utcNow;
-            AfterIfPositive("noLossRaceDontLose", untilLost - TimeSpan.FromMinutes(15));
-            AfterIfPositive("noLossRaceLost", untilLost);
+            AfterIfPositive("noLossRaceDontLose", untilLost - TimeSpan.FromMinutes(15), remaining: untilLost);
+            AfterIfPositive("noLossRaceLost", untilLost, remaining: end - utcNow);
         }
         if (status == NoLossRaceManager.Status.PENDING)
             WhileRunning("noLossRaceReEntry", TimeSpan.FromHours(1), end - utcNow);

@@ -11,9 +11,6 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     const string END_OF_NO_BREAK = "</NOBR>";
     const double DEBUG_DELAY = 5;
 
-    /// <summary>Nobody wants to read yesterday's.</summary>
-    static readonly TimeSpan LONGEST_LIFE = TimeSpan.FromDays(1);
-
     public static LocalNotificationsManager instance => Current<LocalNotificationsManager>();
 
     /// <summary>Those that the player clicked and the game has not acted on yet.</summary>
@@ -61,9 +58,12 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
         if (!TryFillIn(ref title, row.getTitleParameter) || !TryFillIn(ref body, row.getBodyParameter))
             return;
         body = Fill(body, $"{Profile.progress.level + 1}");
-        var until = date + LONGEST_LIFE;
+        // Nobody wants to read yesterday's.
+        var until = date.Date.AddDays(1);
         if (remaining is { } left && Clock.now + left < until)
             until = Clock.now + left;
+        if (until <= date)
+            return;
         var isNews = !name.StartsWith("comeBack", StringComparison.Ordinal) && !name.StartsWith("motivational", StringComparison.Ordinal);
         ScheduleNotification(new LocalNotification(name, Join(title), Join(body), Or(row.smallIcon, SMALL_ICON), Or(row.largeIcon, LARGE_ICON)), date, repeatDaily: false, until, isNews);
 
