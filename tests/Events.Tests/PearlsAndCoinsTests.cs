@@ -40,6 +40,15 @@ public sealed class PearlsAndCoinsTests : IDisposable
         Assert.Equal((0, new DateTime(2027, 1, 14, 11, 0, 0)), (pearls.pearlsCollected, pearls.startTime));
     }
 
+    [Theory]
+    [InlineData("2027-01-10 09:55", true)]
+    [InlineData("2027-01-10 10:05", false)]
+    public void NobodyIsCalledToAShopThatIsAboutToClose(string time, bool isCalled)
+    {
+        GoTo(time);
+        Assert.Equal((true, isCalled), (PearlChallengeManager.IsChallengeActive(), PearlChallengeManager.IsGoingToShowStartPopup()));
+    }
+
     [Fact]
     public void TheLastShellBringsTheChestAlsoToWhoLeavesBeforeItOpens()
     {

@@ -22,6 +22,9 @@ public sealed class ProfileServer() : ProfileTimedEntry("server")
     [Saved] public int medals { get => m_medals.value; set => m_medals.value = value; }
     [Saved] public int totalAffiliated { get; set; }
 
+    /// <summary>Where the game last spoke of inviting friends.</summary>
+    [Saved] public int levelOfInvitation { get; set; }
+
     /// <summary>Only the season's medals go by the calendar. Those won in one that never was count for the right one.</summary>
     public override JsonNode GoBack(JsonNode before, JsonNode since)
     {

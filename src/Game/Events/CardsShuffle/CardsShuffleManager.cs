@@ -92,7 +92,7 @@ public sealed class CardsShuffleManager : ManagerBase
     }
 
     public static bool IsGoingToShowPopup() =>
-        isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && m_hasPlayed && !game.showedStartPopup;
+        isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && m_hasPlayed && game.isNews;
 
     public static bool HandleStartPopup()
     {

@@ -121,7 +121,7 @@ public sealed class CoinChallengeManager : ManagerBase
         RefreshStatus(false);
     });
 
-    public static bool IsGoingToShowPopup() => IsChallengeActive() && !profile.isStartPopupShown;
+    public static bool IsGoingToShowPopup() => IsChallengeActive() && TimeUtils.IsNews(timeLeft) && !profile.isStartPopupShown;
 
     public static bool HandlePopup()
     {

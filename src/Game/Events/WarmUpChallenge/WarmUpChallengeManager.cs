@@ -105,7 +105,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
         RefreshStatus();
     }
 
-    public static bool IsGoingToShowPopup() => status == Status.ACTIVE && profile.lastPopupShownEventID != profile.lastEventID;
+    public static bool IsGoingToShowPopup() => TimeUtils.IsNews(timeRemaining) && profile.lastPopupShownEventID != profile.lastEventID;
 
     /// <summary>Each warm-up introduces itself once.</summary>
     public static bool HandleForceEventPopup()

@@ -18,9 +18,6 @@ public sealed class InviteFriendsManager : ManagerBase
     static string? m_inviteUrl;
     static int m_newTotalAffiliated;
 
-    /// <summary>Since the last won level.</summary>
-    static PerSession<bool> m_didShowPopupThisLevel;
-
     /// <summary>How many friends complete each tier. All further tiers are like the last.</summary>
     public static ReadOnlySpan<int> REWARDS_TO_JOINED_FRIENDS => [1, 3, 5, 10];
 
@@ -54,17 +51,17 @@ public sealed class InviteFriendsManager : ManagerBase
     {
         ProcessLink(DeepLinkManager.url);
         DeepLinkManager.OnLinkReceived += ProcessLink;
-        Level.OnVictory += static _ => m_didShowPopupThisLevel.value = false;
         m_initialized = true;
     }
 
-    public static bool IsGoingToShowPopup() => isNewFriendJoined || shouldForcePopup && !m_didShowPopupThisLevel.value;
+    public static bool IsGoingToShowPopup() => isNewFriendJoined || shouldForcePopup && Profile.server.levelOfInvitation != Profile.progress.level;
 
     public static bool HandlePopup()
     {
         if (!IsGoingToShowPopup())
             return false;
-        m_didShowPopupThisLevel.value = true;
+        Profile.server.levelOfInvitation = Profile.progress.level;
+        Profile.Save();
         return true;
     }
 

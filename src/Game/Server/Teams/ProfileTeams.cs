@@ -28,6 +28,9 @@ public sealed class ProfileTeams() : ProfileTimedEntry("teams")
     [Saved] public bool userWasInTeam { get; set; }
     [Saved] public bool userHasSeenNoLifesNoTeamPopup { get; set; }
 
+    /// <summary>UTC. When a player without a team last heard of the next chest.</summary>
+    [Saved] public DateTime invitedToChest { get; set; }
+
     /// <summary>By the player's own clock, <see cref="OnlineTimeManager.now"/>.</summary>
     [Saved] public DateTime lastAskedForLivesTime { get; set; }
 
