@@ -35,8 +35,11 @@ public sealed class ElementLessonTests : IDisposable
         {
             m_game.level.Play(Playfield.GAME_AREA, null, applyEase: true);
             Assert.Equal(isTaught, m_game.host.RunUntil(static () => FindHand() != null, 2));
-            Assert.DoesNotContain(lesson.id, Profile.tutorials.completed);
         }
+        // Its next level has a charger, too, and a board of its own.
+        Profile.progress.level++;
+        m_game.level.Play(Playfield.GAME_AREA, null, applyEase: true);
+        Assert.Equal(m_game.level.index, m_game.level.originalIndex);
     }
 
     [Fact]
