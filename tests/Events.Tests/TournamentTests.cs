@@ -101,6 +101,8 @@ public sealed class TournamentTests : IDisposable
         // Slowly at first, then quickly: no straight line.
         Assert.True(scores[10] < 5 && scores[25] > 15);
         Assert.Equal([30, 20, 10], new[] { 10, 20, 40 }.Select(join => bot.GetScore(START, end, end, START.AddHours(join))));
+        // It is there in time for them, too, and doesn't leap past them at the last moment.
+        Assert.Equal([1, 20], new[] { 33, 44.9 }.Select(hour => bot.GetScore(START, end, START.AddHours(hour), START.AddHours(32))));
     }
 
     [Fact]

@@ -20,12 +20,13 @@ public sealed record StarTournamentBot(string name, int finalScore, TimeSpan sta
         if (current < start + startInterval)
             return 0;
         var target = Round(MultiplierToFinalScore(start, end, join) * finalScore);
-        if (current >= end - endInterval)
+        end -= endInterval;
+        if (current >= end)
             return target;
-        // To a late player everybody seems to have begun an hour ago.
-        var begin = join != default && join.AddHours(-1) > start ? join.AddHours(-1) : start;
-        var way = (current - begin - startInterval) / (end - start - startInterval - endInterval);
-        return Round(IncompleteBetaFunction.Calculate(alpha, beta, Math.Clamp(way, 0, 1)) * target);
+        // To a late player everybody seems to have begun an hour ago. Nobody leaps at the end: who leads until then may believe it.
+        var begin = (join != default && join.AddHours(-1) > start ? join.AddHours(-1) : start) + startInterval;
+        var way = current > begin ? (current - begin) / (end - begin) : 0;
+        return Round(IncompleteBetaFunction.Calculate(alpha, beta, way) * target);
     }
 
     static int Round(double score) => Math.Max(1, (int)MathF.Round((float)score));
