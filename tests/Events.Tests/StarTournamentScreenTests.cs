@@ -86,6 +86,22 @@ public sealed class StarTournamentScreenTests
     }
 
     [Fact]
+    public void HomeTellsTheSamePlaceAsTheStandingsHoweverLongItStaysOpen()
+    {
+        Start(stars: 20, hours: 10, seen: 20);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        var before = GetPlace();
+        Clock.Set(Clock.utcNow.AddHours(30));
+        OnlineTimeManager.offset += TimeSpan.FromHours(30);
+        m_host.RunFrames(2);
+        Assert.Equal($"{StarTournamentManager.GetUserRank(true) + 1}", GetPlace());
+        Assert.NotEqual(before, GetPlace());
+
+        static string GetPlace() => Scene.Find<StarTournamentButton>()!.sceneObject.FindChild("RankText")!.Get<Label>()!.text;
+    }
+
+    [Fact]
     public void ThePopupsOfHomeGiveTheSamePrizes()
     {
         Start(stars: 12, seen: 12);

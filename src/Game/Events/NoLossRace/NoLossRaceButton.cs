@@ -25,5 +25,5 @@ public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.ACTIVE or Status.OVER;
 
-    protected override int GetRank() => NoLossRaceManager.GetUserRank(true);
+    protected override int GetRank(bool force) => NoLossRaceManager.GetUserRank(force);
 }

@@ -31,18 +31,29 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
         if (timeRemaining == null && OnlineTimeManager.ready)
             ShowFinished();
         if (collected == 0)
-            ShowRank();
+            ShowRank(force: true);
     }
 
-    /// <summary>Counted from 0.</summary>
-    protected abstract int GetRank();
+    /// <param name="force">Also when it was worked out a moment ago.</param>
+    /// <returns>Counted from 0.</returns>
+    protected abstract int GetRank(bool force);
 
-    void ShowRank()
+    /// <summary>The others don't wait while the player looks at home.</summary>
+    protected override void Update()
+    {
+        base.Update();
+        if (collected == 0 && OnlineTimeManager.ready)
+            ShowRank(force: false);
+    }
+
+    void ShowRank(bool force)
     {
         m_rank.sceneObject.SetActive(hasRank);
         if (!hasRank)
             return;
-        var rank = GetRank() + 1;
+        var rank = GetRank(force) + 1;
+        if (rank == m_shownRank)
+            return;
         if (rank < m_shownRank)
             m_rank.Animate();
         m_shownRank = rank;

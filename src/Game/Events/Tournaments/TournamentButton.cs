@@ -40,5 +40,5 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.OVER;
 
-    protected override int GetRank() => tournament.GetUserRank(true);
+    protected override int GetRank(bool force) => tournament.GetUserRank(force);
 }

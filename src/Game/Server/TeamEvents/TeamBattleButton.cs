@@ -19,5 +19,5 @@ public sealed class TeamBattleButton : TeamEventButton
             PopupManager.Show("teamBattleList", home.OnPopupClosed);
     }
 
-    protected override int GetRank() => contest.run.teamRank - 1;
+    protected override int GetRank(bool force) => contest.run.teamRank - 1;
 }

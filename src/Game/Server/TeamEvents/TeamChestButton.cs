@@ -29,5 +29,5 @@ public sealed class TeamChestButton : TeamEventButton
 
     protected override float GetProgress(int missing) => missing == 0 && hasPrize ? 1 : TeamChestManager.contest.GetProgressToNextChest(missing);
 
-    protected override int GetRank() => 0;
+    protected override int GetRank(bool force) => 0;
 }
