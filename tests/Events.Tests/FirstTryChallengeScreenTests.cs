@@ -119,6 +119,7 @@ public sealed class FirstTryChallengeScreenTests
     [Theory]
     [InlineData(false, -1)]
     [InlineData(true, 10)]
+    [InlineData(true, -1)]
     public void WhoeverCannotGoOnGetsTheChestWithoutAQuestion(bool isLost, int hoursLeft)
     {
         Start(wins: 7, isLost, hoursLeft);

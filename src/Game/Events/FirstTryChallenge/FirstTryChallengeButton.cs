@@ -27,6 +27,14 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         m_lastPriority = priority;
     }
 
+    /// <summary>Whoever has just left with a prize has no islands any more.</summary>
+    public override void TakeResult(Dictionary<string, object?>? result)
+    {
+        base.TakeResult(result);
+        if (status is not (Status.ACTIVE or Status.OVER))
+            collected = 0;
+    }
+
     public override void Refresh()
     {
         base.Refresh();
