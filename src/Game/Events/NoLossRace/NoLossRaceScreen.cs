@@ -30,6 +30,9 @@ public sealed class NoLossRaceScreen : Screen
 
     static ProfileNoLossRace race => Profile.noLossRace;
 
+    /// <summary>Somebody has reached the treasure. Otherwise it stays when the days of the race are over.</summary>
+    static bool isTreasureGone => race.finalResults.Exists(static wins => wins >= race.target);
+
     protected override void OnInit()
     {
         m_rewardOverlayNoLossRace.Init();
@@ -95,7 +98,7 @@ public sealed class NoLossRaceScreen : Screen
         race.lastProgressShown = [.. players.Select(static player => player.score)];
         if (last.Count == 0)
             HideLatecomers(players);
-        m_tub.Play(m_isRaceOver && players.Any(static player => player.score >= race.target) ? "Won" : "Race");
+        m_tub.Play(isTreasureGone ? "Won" : "Race");
     }
 
     void HideLatecomers(NoLossRacePlayer[] players)
@@ -114,7 +117,7 @@ public sealed class NoLossRaceScreen : Screen
         m_raceLevelText.text = (race.tieridx + 1).ToString(CultureInfo.InvariantCulture);
         if (m_isRaceOver)
         {
-            TextLocalization.Show(m_infoText, race.isUserWin ? "noLossRaceEventScreenWin" : "noLossRaceEventScreenLoss");
+            TextLocalization.Show(m_infoText, race.isUserWin ? "noLossRaceEventScreenWin" : isTreasureGone ? "noLossRaceEventScreenBeaten" : "noLossRaceEventScreenLoss");
             TextLocalization.Show(m_timerText, "noLossRaceEventScreenFinish");
         }
         else
