@@ -67,10 +67,11 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Start(step: 1);
         Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "holidayChallengeStart", 10));
         m_host.RunSeconds(1);
+        holiday.currency = 3;
         Click("StartButton");
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 5));
         Assert.True(m_host.RunUntil(static () => screen.FindChild("HolidayChallengeTutorialOverlay")!.activeSelf, 8));
-        Assert.True(holiday.didFogReveal);
+        Assert.Equal((true, "3/20"), (holiday.didFogReveal, screen.FindChild("ProgressFillText")!.Get<Label>()!.text));
         TapUntil(static () => !screen.FindChild("HolidayChallengeTutorialOverlay")!.activeSelf);
         Click("ExitButton");
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);

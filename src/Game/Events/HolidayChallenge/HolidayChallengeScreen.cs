@@ -135,19 +135,11 @@ public sealed class HolidayChallengeScreen : EventScreen
             yield return EndStep(holiday.didWinChallengeLevel);
             yield break;
         }
-        if (holiday is { currentStepNum: 1, didFogReveal: false })
-        {
-            yield return Wait.RealSeconds(PAUSE);
-            yield return ClearFog();
-            yield return Wait.RealSeconds(PAUSE);
-            yield return ShowBubble();
-            yield return Wait.RealSeconds(PAUSE);
-            m_holidayChallengeTutorialOverlay.Animate(() => m_exitTutorialHand.SetActive(true));
-            yield break;
-        }
-        // The game was closed between two steps.
+        var isFirstVisit = holiday is { currentStepNum: 1, didFogReveal: false };
+        // Otherwise the game was closed between two steps.
         if (!holiday.didFogReveal)
         {
+            yield return Wait.RealSeconds(PAUSE);
             yield return ClearFog();
             CelebrateIfDone();
         }
@@ -158,14 +150,26 @@ public sealed class HolidayChallengeScreen : EventScreen
             yield return ShowBubble();
             if (holiday.lastCurrency < holiday.currency)
                 yield return FillBar();
+            if (isFirstVisit)
+                yield return Explain();
             if (!HolidayChallengeManager.isTargetReached)
+            {
+                m_exitTutorialHand.SetActive(isFirstVisit);
                 yield break;
+            }
             yield return ShowStepPrize();
         }
         m_playButton!.Unlock();
         PlaySound("buttonUnlock");
         yield return Wait.Until(() => !m_playButton.isMoving);
         m_playButton.hasHand = true;
+    }
+
+    IEnumerator Explain()
+    {
+        yield return Wait.RealSeconds(PAUSE);
+        ShowTutorialOverlay();
+        yield return Wait.Until(() => !lesson.sceneObject.activeSelf);
     }
 
     /// <summary>Its level was played or skipped: the way to the next one opens.</summary>
