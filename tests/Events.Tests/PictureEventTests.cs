@@ -160,6 +160,8 @@ public sealed class PictureEventTests : IDisposable
         GoTo(1);
         m_game.Play();
         Assert.DoesNotContain(m_game.level.board.items!, static item => item.type == Item.Type.PICTURE_ITEMS);
+        // Home leads to the gift whoever was gone before it was built.
+        Assert.True(PictureEventManager.HandleMoveToScreen());
         Build(0);
 
         // A board that is nearly empty: what is for the picture lies in reach.

@@ -37,7 +37,7 @@ public sealed partial class PictureEventManager
     }
 
     /// <summary>Something can be built.</summary>
-    public static bool IsGoingToMoveToScreen() => status == Status.ACTIVE && m_canMoveToScreen && !IsInTutorailMainStep() && IsAnyStepAvailable()
+    public static bool IsGoingToMoveToScreen() => status == Status.ACTIVE && m_canMoveToScreen
         && Array.Exists(MainStepToStepNums(picture.currentMainStep), static step => !picture.stepsDone[step] && IsCurrencyAlreadyFullForStep(step));
 
     public static bool HandleMoveToScreen()
