@@ -211,6 +211,23 @@ public sealed class CommunityCollectionTests : IDisposable
         Assert.False(community.didFulfillReqToUnlock);
     }
 
+    /// <summary>The tier is nearly finished, and its chests take 50, 200 and 600. The knitting ends on the eighteenth day.</summary>
+    [Theory]
+    [InlineData(10, "PersonalChestNotReady")]
+    [InlineData(60, "")]
+    [InlineData(160, "UpgradeChest")]
+    [InlineData(700, "")]
+    public void RemindersOfTheScarfAreTrue(int found, string expected)
+    {
+        Start();
+        (community.globalCurrency, CommunityCollectionManager.currentGlobalCurrency, community.personalCurrency) = (0, 3_000_000, found);
+        m_host.Pause(true);
+        var planned = Reminders.planned.Select(static reminder => (name: JsonNode.Parse(reminder.data)["name"].asString, reminder.time.Date))
+            .Where(static reminder => reminder.name.StartsWith("communityCollection", StringComparison.Ordinal)).ToDictionary();
+        Assert.Equal(START.AddDays(16).Date, planned["communityCollectionEnd"]);
+        Assert.Equal(expected, string.Concat(planned.Keys.Select(static name => name["communityCollection".Length..]).Except(["End"])));
+    }
+
     [Fact]
     public void TheListsMakeOnlyTheRowsThatOneSeesAndAreAskedForOnceAMinute()
     {

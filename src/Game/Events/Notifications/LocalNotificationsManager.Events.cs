@@ -131,11 +131,11 @@ public partial class LocalNotificationsManager
         if (CommunityCollectionManager.status != CommunityCollectionManager.Status.ACTIVE)
             return;
         var (delay, remaining) = (TimeSpan.FromMinutes(10), CommunityCollectionManager.timeRemaining);
-        if (CommunityCollectionManager.GlobalProgressPrecent() >= 0.75f && CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(false) <= 1)
+        if (CommunityCollectionManager.GlobalProgressPrecent() >= 0.75f && CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(false) == 0)
             WhileRunning("communityCollectionPersonalChestNotReady", delay, remaining);
-        if (CommunityCollectionManager.PersonalProgressPrecent() >= 0.75f)
+        if (CommunityCollectionManager.PersonalProgressPrecent() is >= 0.75f and < 1)
             WhileRunning("communityCollectionUpgradeChest", delay, remaining);
-        BeforeEnd("communityCollectionEnd", Profile.communityCollection.endTime - utcNow, 48);
+        BeforeEnd("communityCollectionEnd", remaining, 48);
     }
 
     void NextWeek(string name, TimeSpan delay) => After(name, delay > TimeSpan.Zero ? delay : delay + TimeSpan.FromDays(7));
