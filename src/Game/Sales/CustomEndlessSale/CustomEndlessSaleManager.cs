@@ -162,16 +162,16 @@ public sealed class CustomEndlessSaleManager : ManagerBase
 
     public static void TryToUnlock() => RefreshStatus(false);
 
-    /// <summary>Whatever the day: see <see cref="HandleForceEventPopup"/>.</summary>
-    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE && (fromNotification || m_userDidWinOnce.value);
+    /// <summary>Once a day, after a won level.</summary>
+    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE
+        && (fromNotification || m_userDidWinOnce.value && profile.lastForcePopupShowingTime.Date != OnlineTimeManager.utcNow.Date);
 
-    /// <summary>Once a day, after a won level. Notes it down.</summary>
+    /// <summary>The same, and notes it down.</summary>
     public static bool HandleForceEventPopup(bool fromNotification)
     {
-        var today = OnlineTimeManager.utcNow.Date;
-        if (!IsGoingToShowPopup(fromNotification) || !fromNotification && profile.lastForcePopupShowingTime.Date == today)
+        if (!IsGoingToShowPopup(fromNotification))
             return false;
-        profile.lastForcePopupShowingTime = today;
+        profile.lastForcePopupShowingTime = OnlineTimeManager.utcNow.Date;
         Profile.Save();
         return true;
     }

@@ -27,13 +27,13 @@ public sealed partial class HomePanel
     /// <param name="name">The button's.</param>
     public void OnButtonClicked(string name)
     {
-        if (m_canSkipHomeButtonsAnimations ? name != "ButtonPlay" : m_state is not (State.FEEDBACK_ANIMATION or State.IDLE))
+        if (name == "ButtonPlay" ? !m_buttonPlay.interactable : m_state != State.IDLE)
             return;
         // What was to open when home is at rest again is not wanted any more.
         m_autoPreGamePopup.value = m_showPreGamePopup = false;
         var feature = m_buttonsList.Find(button => button.name == name);
         if (name == "ButtonPlay")
-            Play();
+            Hurry();
         else if (feature != null)
             feature.Open(this);
         else if (m_weeklyChallengeHomePanel != null)
@@ -50,8 +50,23 @@ public sealed partial class HomePanel
         LeaveFor(screen);
     }
 
+    /// <summary>Nobody has to wait until home is at rest. What opens by itself still comes first, and the level follows it.</summary>
+    void Hurry()
+    {
+        var isGiftComing = AnyButtonGoingToGiveGift();
+        if (m_state == State.IDLE || !isGiftComing && !AnyAutoPopupGoingToShow())
+        {
+            Play();
+            return;
+        }
+        m_showPreGamePopup = true;
+        if (!isGiftComing)
+            CheckAutoPopups();
+    }
+
     public void Play()
     {
+        m_showPreGamePopup = false;
         if (MiniGamesManager.IsActiveOnLevel())
         {
             PopupManager.Show(MiniGamesManager.currentGame!.preGamePopupName, (canceled, _) =>

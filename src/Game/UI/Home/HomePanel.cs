@@ -17,9 +17,6 @@ public sealed partial class HomePanel : Panel
     float m_timeLeftToRefresh;
     (string name, bool resetNavigation) m_nextScreen;
 
-    /// <summary>The intro plays, and the player may already go on to the next level.</summary>
-    bool m_canSkipHomeButtonsAnimations;
-
     [Part] Button m_buttonPlay = null!;
     [Part("ButtonPlay")] PlayButtonElement m_playButtonElement = null!;
     [Part] SceneObject m_hardnessContainer = null!;
@@ -107,10 +104,10 @@ public sealed partial class HomePanel : Panel
         m_state = state;
         m_timer = 0;
         LockPages();
+        m_buttonPlay.interactable = state is State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION or State.IDLE;
         switch (state)
         {
             case State.INITIAL:
-                m_buttonPlay.interactable = m_canSkipHomeButtonsAnimations = false;
                 Refresh();
                 break;
             case State.FADING_IN:
@@ -118,15 +115,9 @@ public sealed partial class HomePanel : Panel
                 break;
             case State.INTRO_ANIMATION:
                 BeginIntro();
-                LetPlayersHurry();
-                break;
-            case State.FEEDBACK_ANIMATION:
-                LetPlayersHurry();
                 break;
             case State.IDLE:
                 m_idleTimer = m_idleAnimationsStartedCounter = 0;
-                m_buttonPlay.interactable = true;
-                m_canSkipHomeButtonsAnimations = false;
                 break;
             case State.DONE:
                 PopupManager.Close();
@@ -161,14 +152,6 @@ public sealed partial class HomePanel : Panel
 
     /// <summary>The finger turns the pages unless something is going on here, or the player is about to leave.</summary>
     void LockPages() => m_scrollRect.interactable = m_state is not (State.INTRO_ANIMATION or State.FEEDBACK_ANIMATION or State.FADING_OUT) && !isShowingReward;
-
-    /// <summary>Nobody has to wait for the animations, unless something is about to open.</summary>
-    void LetPlayersHurry()
-    {
-        if (m_state == State.IDLE || AnyAutoPopupGoingToShow() || AnyButtonGoingToGiveGift())
-            return;
-        m_buttonPlay.interactable = m_canSkipHomeButtonsAnimations = true;
-    }
 
     void TakeResult(Dictionary<string, object?>? result)
     {
