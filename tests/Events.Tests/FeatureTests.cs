@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Tumblebox.Tests;
@@ -27,6 +28,38 @@ public sealed class FeatureTests
         Profile.progress.level = 250;
         m_host.RunSeconds(0.1);
         Assert.Empty(features.Where(static type => Ask(type, "isUnlocked") is true && $"{Ask(type, "status")}" == "LOCKED").Select(static type => type.Name));
+    }
+
+    /// <summary>Between them, these days have every event.</summary>
+    [Theory]
+    [InlineData("2027-12-23 08:00")]
+    [InlineData("2027-12-15 12:00")]
+    [InlineData("2027-01-15 12:00")]
+    [InlineData("2027-01-25 12:00")]
+    public void WhoTapsAnEventUnderACloudIsToldWhy(string day)
+    {
+        m_host.clock = DateTime.Parse(day, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+        m_host.Start(static () =>
+        {
+            Loader.OnEnded += static () => (Profile.player.termsAccepted, Profile.progress.level, Profile.communityCollection.didFulfillReqToUnlock) = (true, 150, true);
+            GameStart.Run();
+        });
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 10));
+        m_host.RunSeconds(8);
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        OnlineTimeManager.Retry();
+        Assert.True(m_host.RunUntil(static () => !OnlineTimeManager.isReachable, 10));
+        m_host.RunSeconds(1);
+        // What is for sale can't be paid now anyway.
+        var clouded = Scene.FindAll<HomePanelButtonBase>(inactive: true).Where(static button => button.isWanted && button.look != null && button.look.isOffline
+            && !button.GetType().BaseType!.Name.StartsWith("SaleButton", StringComparison.Ordinal)).ToList();
+        Assert.True(clouded.Count > 2, string.Join(' ', clouded));
+        foreach (var button in clouded)
+        {
+            PopupManager.Close();
+            button.Open(Scene.Find<HomePanel>()!);
+            Assert.True(PopupManager.currentPopupName == "starTournamentOffline", button.name);
+        }
     }
 
     static object? Ask(Type manager, string property) => manager.GetProperty(property, BindingFlags.Static | BindingFlags.Public)?.GetValue(null);

@@ -27,7 +27,9 @@ public sealed class CardsShuffleButton() : EventButton<Status>(Status.OVER)
 
     public override void Open(HomePanel home)
     {
-        if (IsVisibleByStatus(status))
+        if (status == Status.OFFLINE)
+            ShowOffline(home, $"cardsShuffle{Profile.cardsShuffle.eventId}Title");
+        else if (IsVisibleByStatus(status))
             home.LeaveForEvent(CardsShuffleManager.GetCurrentScreenName());
     }
 

@@ -30,6 +30,8 @@ public sealed class CoinChallengeButton() : EventButton<Status>(Status.NON_ACTIV
             home.ShowCoinChallengeRewardAnimation();
         else if (CoinChallengeManager.IsChallengeActive())
             home.ShowCoinChallenge();
+        else if (status == Status.OFFLINE)
+            ShowOffline(home, "coinChallengeTitle");
     }
 
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;

@@ -45,10 +45,11 @@ public sealed class CommunityCollectionButton() : EventButton<Status>(Status.OVE
 
     public override void Open(HomePanel home)
     {
-        if (!IsVisibleByStatus(status))
-            return;
         CommunityCollectionScreen.cameFromHomePanel = true;
-        home.LeaveForEvent(CommunityCollectionScreen.NAME);
+        if (status == Status.OFFLINE)
+            ShowOffline(home, "communityCollectionTitle");
+        else if (IsVisibleByStatus(status))
+            home.LeaveForEvent(CommunityCollectionScreen.NAME);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.DONE;

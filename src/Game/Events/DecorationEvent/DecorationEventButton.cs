@@ -26,7 +26,9 @@ public sealed class DecorationEventButton() : EventButton<Status>(Status.OVER)
 
     public override void Open(HomePanel home)
     {
-        if (status is Status.ACTIVE or Status.DONE)
+        if (status == Status.OFFLINE)
+            ShowOffline(home, $"decorationEvent{Profile.decorationEvent.currentEventId + 1:D2}StartPopupTitle");
+        else if (IsVisibleByStatus(status))
             home.LeaveForEvent(DecorationEventScreen.NAME);
     }
 

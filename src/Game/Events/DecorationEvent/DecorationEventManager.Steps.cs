@@ -92,8 +92,8 @@ public sealed partial class DecorationEventManager
         return true;
     }
 
-    /// <summary>Something can be painted. Whether there is a room at all is for home to ask.</summary>
-    public static bool IsGoingToMoveToScreen() => m_canMoveToScreen && IsAnyStepAvailable() && IsCurrencyAlreadyFullForStep();
+    /// <summary>Something can be painted.</summary>
+    public static bool IsGoingToMoveToScreen() => status == Status.ACTIVE && m_canMoveToScreen && IsAnyStepAvailable() && IsCurrencyAlreadyFullForStep();
 
     public static bool HandleMoveToScreen()
     {

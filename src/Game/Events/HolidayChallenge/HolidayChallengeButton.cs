@@ -36,7 +36,9 @@ public sealed class HolidayChallengeButton() : EventButton<Status>(Status.OVER)
 
     public override void Open(HomePanel home)
     {
-        if (IsVisibleByStatus(status))
+        if (status == Status.OFFLINE)
+            ShowOffline(home, $"holidayChallenge{HolidayChallengeManager.theme}StartPopupTitle");
+        else if (IsVisibleByStatus(status))
             home.LeaveForEvent(HolidayChallengeManager.SCREEN);
     }
 

@@ -15,7 +15,10 @@ public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTI
     public override void Open(HomePanel home)
     {
         if (status == Status.OFFLINE)
+        {
+            ShowOffline(home, "pearlChallengeTitle");
             return;
+        }
         home.ReportClick(name);
         PopupManager.Show("pearlChallenge", home.OnChallengePopupClosed);
     }

@@ -17,7 +17,7 @@ public abstract class EventOfflinePopup : Popup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         OnlineTimeManager.OnSynchronizationFailed += OnConnectionFailed;
-        SetState(State.IDLE);
+        SetState(OnlineTimeManager.isAsking ? State.CONNECTING : State.IDLE);
     }
 
     protected override void OnHide() => OnlineTimeManager.OnSynchronizationFailed -= OnConnectionFailed;
