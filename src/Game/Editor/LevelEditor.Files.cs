@@ -74,7 +74,8 @@ public partial class LevelEditor
     public void KeepUnsaved()
     {
         m_sinceKept = 0;
-        if (dirty)
+        // An emptied level doesn't take the place of what was in it.
+        if (dirty && count > 0)
             m_unsaved[current.path] = Build();
         var json = JsonNode.NewObject();
         foreach (var (path, level) in m_unsaved)
