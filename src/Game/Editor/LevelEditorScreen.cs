@@ -67,7 +67,9 @@ public sealed partial class LevelEditorScreen : Screen
         m_contextMenu.SetActive(false);
         m_toastTweener.Reset();
         LevelEditor.OnValidationStateChanged += OnValidationStateChanged;
-        Go(m_isTrying ? current : EditedLevel.FindOwn(GetParam(param, "mode", Level.Mode.STANDARD)));
+        // Whoever only tried the level finds it as it was left, with all that can be undone.
+        if (!m_isTrying)
+            Go(EditedLevel.FindOwn(GetParam(param, "mode", Level.Mode.STANDARD)));
         m_isTrying = false;
         Fader.FadeIn(Fader.showing ? FADE_DURATION : 0);
     }

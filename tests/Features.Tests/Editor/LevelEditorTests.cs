@@ -151,7 +151,7 @@ public sealed class LevelEditorTests : IDisposable
         m_maker.Click("PauseButton");
         m_maker.Click("QuitButton");
         m_maker.game.host.RunSeconds(1);
-        Assert.Equal(("levelEditor", "Level 12 (normal)"), (ScreenManager.currentScreenName, EditorGame.title));
+        Assert.Equal(("levelEditor", "Level 12 (normal)", true), (ScreenManager.currentScreenName, EditorGame.title, Scene.Find<LevelEditor>()!.canUndo));
         m_maker.Click("BackButton");
         Assert.Equal(("mainScreen", volume), (ScreenManager.currentScreenName, SoundEffectManager.volume));
     }
