@@ -76,6 +76,25 @@ public sealed class RemindersTests : IDisposable
         Assert.Equal(new DateTime(2027, 1, 7, 17, 10, 0), Leave("2027-01-07 15:10")["pearlChallengeBuyReady"].time, TimeSpan.FromSeconds(5));
     }
 
+    /// <summary>The first opponent arrives in the evening, in the night, or not before the days of the race are over.</summary>
+    [Theory]
+    [InlineData(4, true, "19:00")]
+    [InlineData(12, false, "10:00")]
+    [InlineData(90, false, "")]
+    public void ARaceIsCalledCloseOnlyWhileItIs(int hours, bool isClose, string lost)
+    {
+        Leave("2027-01-07 15:00");
+        m_game.host.Pause(false);
+        m_game.host.RunSeconds(1);
+        OnlineTimeManager.offset = default;
+        Assert.True(NoLossRaceManager.TryStartNewRace());
+        NoLossRaceManager.RefreshStatus();
+        Config.SetValue("noLossRace.botsDurationMultiplierTier1", (float)(hours / (NoLossRaceManager.GetActiveRaceWillLostTime() - Profile.noLossRace.startTime).TotalHours));
+        NoLossRaceManager.RefreshStatus();
+        var planned = Leave("2027-01-07 15:01");
+        Assert.Equal((isClose, lost), (planned.ContainsKey("noLossRaceDontLose"), planned.TryGetValue("noLossRaceLost", out var reminder) ? $"{reminder.time.AddMinutes(1):HH}:00" : ""));
+    }
+
     /// <summary>Planned on Friday the 8th: an evening's hello, and a race that runs until Saturday noon.</summary>
     [Theory]
     [InlineData("2027-01-08 20:00", "hello")]

@@ -84,7 +84,7 @@ public partial class LocalNotificationsManager
             var left = Profile.firstTryChallenge.challengeEndTime - utcNow;
             WhileRunning(PickOne("firstTryChallengeRunEnd", 3), left - TimeSpan.FromHours(6), left);
         }
-        if (status is FirstTryChallengeManager.Status.PENDING or FirstTryChallengeManager.Status.COOLDOWN or FirstTryChallengeManager.Status.ACTIVE)
+        if (status is FirstTryChallengeManager.Status.PENDING or FirstTryChallengeManager.Status.COOLDOWN)
             BeforeEnd("firstTryChallengeEnd", FirstTryChallengeManager.timeLeftToMainEvent, 12);
         if (status == FirstTryChallengeManager.Status.COOLDOWN)
             AfterIfPositive(PickOne("firstTryChallengeCooldownEnded", 3), FirstTryChallengeManager.cooldownTimeLeft, remaining: FirstTryChallengeManager.timeLeftToMainEvent);
@@ -108,11 +108,11 @@ public partial class LocalNotificationsManager
             return;
         WeeklyStart("noLossRaceStart", NoLossRaceManager.GetNextEventStartTime(), utcNow);
         var (status, end) = (NoLossRaceManager.status, NoLossRaceManager.GetMainEventEndTime());
-        if (status == NoLossRaceManager.Status.ACTIVE)
+        // Nobody else arrives when the days of the race are over before.
+        if (NoLossRaceManager.GetActiveRaceWillLostTime() is var lost && lost < end)
         {
-            var untilLost = NoLossRaceManager.GetActiveRaceWillLostTime() - utcNow;
-            AfterIfPositive("noLossRaceDontLose", untilLost - TimeSpan.FromMinutes(15), remaining: untilLost);
-            AfterIfPositive("noLossRaceLost", untilLost, remaining: end - utcNow);
+            AfterIfPositive("noLossRaceDontLose", lost - utcNow - TimeSpan.FromMinutes(15), remaining: lost - utcNow);
+            AfterIfPositive("noLossRaceLost", lost - utcNow, remaining: end - utcNow);
         }
         if (status == NoLossRaceManager.Status.PENDING)
             WhileRunning("noLossRaceReEntry", TimeSpan.FromHours(1), end - utcNow);
