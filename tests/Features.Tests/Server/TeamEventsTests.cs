@@ -219,8 +219,9 @@ public sealed class TeamEventsTests
         Assert.True(m_host.RunUntil(static () => TeamsManager.teamId == 0 && chest.status != Status.ACTIVE));
         TeamsManager.CreateTeam("Tiny Giants", "", 1, 1, static _ => { });
         Assert.True(m_host.RunUntil(static () => chest.status == Status.ACTIVE));
-        // Home need not invite them to a team any more.
+        // Home need not invite them to a team any more, nor the page of spare lives.
         Assert.False(TeamsManager.IsGoingToShowPopup());
+        Assert.Equal("Chat", Scene.Find<LivesBankPanel>()!.sceneObject.FindChild("NoVouchersContainer/Caption")!.Get<Label>()!.text);
     }
 
     [Theory]

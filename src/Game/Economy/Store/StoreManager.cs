@@ -68,6 +68,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
             return;
         if (products!.WithID(productId) is not { availableToPurchase: true } product)
             return;
+        // The last one came, but the disk refused to note it down then: as long as it stays open, the shop sells no other.
+        if (Profile.previousPurchases.HasTransaction(product.transactionID) && Profile.SaveTogether(static () => { }))
+            m_controller.Confirm(product);
         Events.Raise(OnPurchaseStarted, product, context);
         (m_context, m_productInHand) = (context, productId);
         m_controller.Buy(product, StoreSale.GetPromise(context));
