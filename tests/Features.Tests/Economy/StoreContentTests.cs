@@ -105,6 +105,7 @@ public sealed class StoreContentTests : IDisposable
         var seen = new List<string>();
         var arrived = 0;
         counter.autoUpdate = false;
+        Profile.player.coins += 100;
         counter.AnimateCounting(100, () => arrived++);
         for (var i = 0; i < 60; i++)
         {

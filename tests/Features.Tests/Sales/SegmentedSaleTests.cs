@@ -169,7 +169,7 @@ public sealed class SegmentedSaleTests
         Assert.Equal("purchaseFeedback", PopupManager.currentPopupName);
         PopupManager.GetCurrentPopup()!.Close(false);
         Assert.True(game.RunUntil(Level.State.GAME_ON));
-        Assert.Equal(INITIAL_COINS + 2000, Profile.player.coins);
+        Assert.Equal((INITIAL_COINS + 2000, false), (Profile.player.coins, FeedbackManager.isThereAnyItemsInFeedbackList));
         Assert.InRange(game.level.timeRemaining, 43, 47);
         Assert.Empty(game.host.errors);
     }

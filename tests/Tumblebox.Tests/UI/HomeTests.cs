@@ -170,6 +170,22 @@ public sealed class HomeTests
         Assert.False(FeedbackManager.isThereAnyItemsInFeedbackList);
     }
 
+    [Fact]
+    public void CoinsThatAreSpentBeforeTheyArriveAreNotCounted()
+    {
+        Start();
+        FeedbackManager.Give(new(Reward.Type.COIN, 500));
+        Profile.player.coins = 300;
+        var (most, counter) = (0, main.GetInChildren<CoinCounter>()!);
+        main.ForceFeedbackSequence();
+        Assert.True(m_host.RunUntil(() =>
+        {
+            most = Math.Max(most, int.Parse(counter.text!.text, null));
+            return !main.isShowingGains;
+        }, 5));
+        Assert.Equal(300, most);
+    }
+
     /// <summary>What removes the advertisements brings nothing else that could be seen.</summary>
     [Fact]
     public void WhoWasGoneBeforeTheyWereThankedIsThankedAtTheNextStart()

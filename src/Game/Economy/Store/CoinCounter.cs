@@ -90,7 +90,8 @@ public sealed class CoinCounter : Component
 
     void CountOn()
     {
-        var target = m_animationStartDisplayedValue + m_animationAmountToAdd;
+        // Some of what arrives may be spent already.
+        var target = Math.Min(Profile.player.coins, m_animationStartDisplayedValue + m_animationAmountToAdd);
         if (m_displayedValue < target)
         {
             Set(Math.Min(target, m_animationStartDisplayedValue + (int)(m_timer * m_animationAmountToAdd / FEEDBACK_COINS_ANIMATION_TOTAL_TIME)));

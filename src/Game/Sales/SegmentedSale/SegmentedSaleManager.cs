@@ -204,7 +204,9 @@ public sealed partial class SegmentedSaleManager : ManagerBase
     static void OnPurchase(ProfileSegmentedSale.Order order)
     {
         Reward[] rewards = [.. order.rewards];
-        FeedbackManager.Claim(rewards, order.product, new() { ["saleId"] = order.saleID, ["saleName"] = SALE_NAME });
+        if (!PurchaseFlow.IsSeenArriving(order.product))
+            FeedbackManager.AddToFeedbackList(rewards);
+        RewardManager.Claim(rewards, order.product, new() { ["saleId"] = order.saleID, ["saleName"] = SALE_NAME });
         profile.orders.Remove(order);
         profile.purchasedSaleIDs.Add(order.saleID);
         Profile.Save();
