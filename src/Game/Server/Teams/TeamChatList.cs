@@ -55,14 +55,11 @@ public sealed class TeamChatList : Component, IRowSource
         m_rows.Refresh(place);
     }
 
-    /// <summary>Asks are over when all hearts are full; anything else just goes.</summary>
     public void Remove(TeamChatReadEntryResponse entry)
     {
         var place = m_lines.FindIndex(line => line.entry == entry);
         if (place < 0)
             return;
-        if (entry.ask is { } ask && !entry.isOnlyHere)
-            ask.received = ask.desired;
         m_lines[place].Leave();
         m_rows.Refresh(place);
     }

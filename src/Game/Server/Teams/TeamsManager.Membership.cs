@@ -32,14 +32,7 @@ public sealed partial class TeamsManager
             if (ServerManager.IsSuccess(code) && !data.isObject)
                 code = ServerManager.ERROR_RESPONSE_CLIENT;
             if (ServerManager.IsSuccess(code))
-            {
-                CheckIfNeedToRefillLives();
-                (teamId, userLightId) = (data["team_id"].asInt, data["user_light_id"].asInt);
-                Profile.Save();
-                CleanAllChat();
-                // The new team is in what runs now, too.
-                TeamEventManager.AskServer(forceWaitForData: false);
-            }
+                Enter(data, since: default);
             cb(code);
         });
     }
@@ -56,7 +49,7 @@ public sealed partial class TeamsManager
         {
             var hasJoined = ServerManager.IsSuccess(code) && data.isObject;
             if (hasJoined)
-                OnTeamJoined(data["team_id"].asInt, data["user_light_id"].asInt);
+                Enter(data, OnlineTimeManager.utcNow);
             cb(hasJoined);
         });
     }
@@ -126,11 +119,12 @@ public sealed partial class TeamsManager
         Events.Raise(OnLeaved);
     }
 
-    static void OnTeamJoined(int team, int user)
+    /// <param name="since">What was asked before that is not for the player; the minimum date for whoever has founded the team.</param>
+    static void Enter(JsonNode membership, DateTime since)
     {
         CheckIfNeedToRefillLives();
-        (teamId, userLightId) = (team, user);
-        Profile.teams.joinTeamTime = OnlineTimeManager.utcNow;
+        (teamId, userLightId) = (membership["team_id"].asInt, membership["user_light_id"].asInt);
+        Profile.teams.joinTeamTime = since;
         Profile.Save();
         CleanAllChat();
         Events.Raise(OnJoined);

@@ -156,7 +156,11 @@ public sealed partial class TeamsPanel
         {
             m_lastUpdatedGreater = Math.Max(m_lastUpdatedGreater, entry.last_updated);
             if (action == TeamsManager.ChatAction.DELETE)
+            {
+                // An ask is over when all hearts are full.
+                entry.ask!.received = entry.ask.desired;
                 Remove(entry);
+            }
             else if (action == TeamsManager.ChatAction.EDIT)
                 m_chat.Change(entry);
             else if (!isFirst)
