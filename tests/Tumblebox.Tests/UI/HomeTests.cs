@@ -240,6 +240,23 @@ public sealed class HomeTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>Three stars and a win are on their way into the chests, which takes seconds.</summary>
+    [Fact]
+    public void ATapIsAnsweredWhileHomeStillShowsWhatWasWon()
+    {
+        Start();
+        Profile.chests.starsLeftToCollect = 12;
+        ScreenManager.SetScreen("mainScreen", new() { ["stars"] = 3, ["levelCompleted"] = true });
+        m_host.RunSeconds(0.4);
+        var chest = Find("StarChestButton").transform.position;
+        Assert.True(home.animating);
+        m_host.Touch(0.1, new Vector2(chest.X, chest.Y));
+        Assert.Equal("chestObjective", PopupManager.currentPopupName);
+        Assert.Equal("63/75", Find("StarChestButton").GetInChildren<HomeButtonLook>()!.timerText.text);
+        Assert.False(home.animating);
+        Assert.Empty(m_host.errors);
+    }
+
     [Fact]
     public void WhoWantsToPlayAtOnceSeesWhatIsDueAndThenTheLevel()
     {

@@ -19,11 +19,15 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     HomePanel m_homePanel = null!;
     Transform m_animationOrigin = null!;
     WeeklyChallengeRewardOverlay? m_rewardOverlay;
+    WeeklyChallengeCollectAnimation? m_flight;
 
     public bool animating { get; private set; }
 
     /// <summary>A prize is ready that will open by itself.</summary>
     public bool isGoingToShowPopupOrScreen => WeeklyChallengeManager.IsTierFull();
+
+    /// <summary>It covers home, and waits for the player.</summary>
+    public bool isShowingPrize => m_rewardOverlay != null && m_rewardOverlay.isActiveAndEnabled;
 
     /// <param name="origin">Where the toys fly from.</param>
     public void Init(HomePanel home, Transform origin)
@@ -70,6 +74,17 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
         StartRoutine(ShowWhatWasFound());
     }
 
+    /// <summary>What was found has arrived, unless it brings a prize.</summary>
+    public void Settle()
+    {
+        if (!animating || isShowingPrize || WeeklyChallengeManager.IsTierFull())
+            return;
+        StopRoutines();
+        Leave();
+        WeeklyChallengeManager.OnLevelItemsCollectedAnimComplete();
+        Refresh();
+    }
+
     /// <summary>For testers: as if a level had been won with so many toys.</summary>
     public void AnimateDebug(int amount)
     {
@@ -88,9 +103,13 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     }
 
     /// <summary>Home isn't kept waiting when it is left halfway: what was found is banked, and a full tier opens the next time.</summary>
-    protected override void Disable()
+    protected override void Disable() => Leave();
+
+    void Leave()
     {
         animating = false;
+        if (m_flight != null)
+            m_flight.sceneObject.Destroy();
         if (m_rewardOverlay != null)
             m_rewardOverlay.Hide();
     }
@@ -99,9 +118,9 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     {
         if (WeeklyChallengeManager.levelItemsCollected > 0)
         {
-            var flight = ResourcesManager.Load<Template>(ITEM_ANIMATION_TEMPLATE)!.Create(m_homePanel.transform).Get<WeeklyChallengeCollectAnimation>()!;
+            m_flight = ResourcesManager.Load<Template>(ITEM_ANIMATION_TEMPLATE)!.Create(m_homePanel.transform).Get<WeeklyChallengeCollectAnimation>()!;
             SoundEffectManager.Play("weeklyMapFillIn");
-            yield return flight.Fly(m_animationOrigin, itemIcon.transform, WeeklyChallengeManager.levelItemsCollected);
+            yield return m_flight.Fly(m_animationOrigin, itemIcon.transform, WeeklyChallengeManager.levelItemsCollected);
             m_animator.Trigger("Collect");
             SoundEffectManager.Play("weeklyMapFillLand");
         }

@@ -54,7 +54,7 @@ public sealed partial class HomePanel
     void Hurry()
     {
         var isGiftComing = AnyButtonGoingToGiveGift();
-        if (m_state == State.IDLE || !isGiftComing && !AnyAutoPopupGoingToShow())
+        if (!isGiftComing && !AnyAutoPopupGoingToShow())
         {
             Play();
             return;

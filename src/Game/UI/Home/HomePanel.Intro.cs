@@ -5,6 +5,9 @@ public sealed partial class HomePanel
 {
     readonly Queue<AnimationItem> m_introAnimationsQueue = new();
 
+    /// <summary>The player has something else in mind, and doesn't wait for what flies in.</summary>
+    bool m_isHurried;
+
     /// <summary>Holds the panel still while rewards fly into the counters; afterwards it goes on where it was.</summary>
     public void SetFeedbackSequenceState(bool goToFeedbackState)
     {
@@ -26,6 +29,7 @@ public sealed partial class HomePanel
 
     void BeginIntro()
     {
+        m_isHurried = false;
         m_introAnimationsQueue.Clear();
         if (m_weeklyChallengeHomePanel != null)
             m_introAnimationsQueue.Enqueue(new(m_weeklyChallengeHomePanel));
@@ -51,13 +55,30 @@ public sealed partial class HomePanel
 
     void ContinueIntro()
     {
-        if (m_introAnimationsQueue.Peek().IsAnimating || TryToShowGains())
-            return;
-        m_introAnimationsQueue.Dequeue().OnComplete?.Invoke();
-        if (m_introAnimationsQueue.TryPeek(out var next))
-            next.OnStart?.Invoke();
-        else
-            SetState(State.IDLE);
+        var isCovered = isShowingReward || !base.IsInputEnabled() || m_weeklyChallengeHomePanel != null && m_weeklyChallengeHomePanel.isShowingPrize;
+        m_isHurried |= Input.touchCount > 0 && !isCovered;
+        while (m_state == State.INTRO_ANIMATION)
+        {
+            if (m_isHurried)
+                Settle();
+            if (m_introAnimationsQueue.Peek().IsAnimating || TryToShowGains())
+                return;
+            m_introAnimationsQueue.Dequeue().OnComplete?.Invoke();
+            if (m_introAnimationsQueue.TryPeek(out var next))
+                next.OnStart?.Invoke();
+            else
+                SetState(State.IDLE);
+        }
+    }
+
+    /// <summary>What flies in is there. Prizes still wait for the player.</summary>
+    void Settle()
+    {
+        if (m_weeklyChallengeHomePanel != null)
+            m_weeklyChallengeHomePanel.Settle();
+        m_playButtonElement.Settle();
+        foreach (var button in m_buttonsList)
+            button.Settle();
     }
 
     /// <param name="isDue">Asked when its turn comes.</param>

@@ -129,7 +129,8 @@ public sealed partial class HomePanel : Panel
     void Idle()
     {
         LimitButtons();
-        if (IsInputEnabled() && !isShowingReward && !AdvertisingManager.fullScreenAdShowing && !m_mainScreen.isShowingGains)
+        // Nothing opens under the finger.
+        if (IsInputEnabled() && Input.touchCount == 0 && !isShowingReward && !AdvertisingManager.fullScreenAdShowing && !m_mainScreen.isShowingGains)
             ShowWhatWaits();
         if (m_timeLeftToRefresh <= 0)
             return;

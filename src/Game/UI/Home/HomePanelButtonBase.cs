@@ -111,6 +111,15 @@ public abstract class HomePanelButtonBase : Component
             Play(look.Collect(collected, GetProgress(0)));
     }
 
+    /// <summary>Whatever flies in has arrived.</summary>
+    public void Settle()
+    {
+        if (!m_isCollecting)
+            return;
+        sceneObject.SetActive(false);
+        RefreshSceneObject();
+    }
+
     /// <summary>Goes where the button leads: after a tap, or when the feature asks for attention. Home is at rest then.</summary>
     public abstract void Open(HomePanel home);
 

@@ -71,6 +71,13 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
     public void AnimateMiniGame(float delay) => Begin(State.ANIMATION_MINI_GAME_DELAY, delay);
     public void AnimateCrownRush(float delay) => Begin(State.ANIMATION_CROWN_RUSH_DELAY, delay);
 
+    /// <summary>It lies there at once.</summary>
+    public void Settle()
+    {
+        if (animating)
+            SetState(State.IDLE);
+    }
+
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;
