@@ -63,15 +63,20 @@ public sealed class GameScreenTests
     [Fact]
     public void LeavingCostsTheLevelAndStayingNothing()
     {
-        using var game = new LevelGame(hasScreen: true);
+        using var game = new LevelGame(hasScreen: true, hasPlainToys: false);
         game.Tap("PauseButton");
         game.Tap("QuitButton");
         game.Tap("CancelButton");
         Assert.Equal((false, 1f), (PopupManager.showing, Time.scale));
+        game.level.UseFreezeTime(free: true);
         game.Tap("PauseButton");
         game.Tap("QuitButton");
         game.Tap("ConfirmButton");
         Assert.Equal(("levelFailed", "aborted"), (PopupManager.currentPopupName, game.GetReport("levelEnded")["levelResult"]));
+        game.Tap("CloseButton");
+        Assert.True(game.host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
+        // The snow of frozen time would draw home anew in every frame.
+        Assert.DoesNotContain(Scene.FindAll<VisualEffect>(), static effect => effect.playing);
         Assert.Empty(game.host.errors);
     }
 

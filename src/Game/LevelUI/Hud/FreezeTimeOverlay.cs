@@ -30,7 +30,7 @@ public sealed class FreezeTimeOverlay : Component
         Level.OnResumed -= OnLevelStarted;
         Level.OnCleared -= OnLevelCleared;
         FreezeTime.OnUsed -= OnFreezeTimeUsed;
-        SoundEffect.Clear(ref m_soundEffect);
+        Clear();
     }
 
     protected override void Update()
@@ -105,14 +105,20 @@ public sealed class FreezeTimeOverlay : Component
         return ray.GetPoint(distance);
     }
 
-    void OnLevelStarted(Level level)
+    /// <summary>It would snow on behind whatever comes next.</summary>
+    void Clear()
     {
         VisualEffect.Clear(ref m_visualEffect);
         SoundEffect.Clear(ref m_soundEffect);
+    }
+
+    void OnLevelStarted(Level level)
+    {
+        Clear();
         SetState(State.HIDDEN);
     }
 
-    void OnLevelCleared(Level level) => SetState(m_state == State.VISIBLE ? State.DISAPPEARING : State.HIDDEN);
+    void OnLevelCleared(Level level) => SetState(m_state is State.APPEARING or State.VISIBLE ? State.DISAPPEARING : State.HIDDEN);
 
     void OnFreezeTimeUsed() => SetState(State.APPEARING);
 }
