@@ -73,11 +73,9 @@ sealed unsafe class CardPicture : IDisposable
             var isSolid = true;
             foreach (ref var pixel in row)
             {
-                if (pixel.a == 255)
-                    continue;
                 var (r, g, b, a) = pixel;
-                isSolid = false;
-                pixel = a == 0 ? default : new((byte)((r * a + 127) / 255), (byte)((g * a + 127) / 255), (byte)((b * a + 127) / 255), a);
+                isSolid &= a == 255;
+                pixel = a == 255 ? new(b, g, r) : a == 0 ? default : new((byte)((b * a + 127) / 255), (byte)((g * a + 127) / 255), (byte)((r * a + 127) / 255), a);
             }
             if (!isSolid)
                 first = y + 1;

@@ -17,6 +17,10 @@ sealed unsafe class GpuFunctions
     const int COLOR_BIT = 0x4000;
     const int NEAREST = 0x2600;
     const int RENDERER = 0x1F01;
+    const int TEXTURE_2D = 0x0DE1;
+    const int RGBA = 0x1908;
+    const int BGRA = 0x80E1;
+    const int BYTE = 0x1401;
 
     static GpuFunctions? m_current;
     readonly delegate* unmanaged<int, uint*, void> m_genRenderbuffers;
@@ -26,6 +30,8 @@ sealed unsafe class GpuFunctions
     readonly delegate* unmanaged<int, int, int, uint, void> m_attach;
     readonly delegate* unmanaged<int, int> m_status;
     readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> m_blit;
+    readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> m_texImage;
+    readonly delegate* unmanaged<int, uint*, void> m_genTextures;
     readonly delegate* unmanaged<void> m_finish;
     readonly delegate* unmanaged<int, byte*> m_getString;
 
@@ -38,6 +44,8 @@ sealed unsafe class GpuFunctions
         m_attach = (delegate* unmanaged<int, int, int, uint, void>)Find("glFramebufferRenderbuffer");
         m_status = (delegate* unmanaged<int, int>)Find("glCheckFramebufferStatus");
         m_blit = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
+        m_texImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
+        m_genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
         m_finish = (delegate* unmanaged<void>)Find("glFinish");
         m_getString = (delegate* unmanaged<int, byte*>)Find("glGetString");
     }
@@ -80,6 +88,25 @@ sealed unsafe class GpuFunctions
         Raylib_cs.Rlgl.BindFramebuffer(READ_FRAMEBUFFER, from);
         Raylib_cs.Rlgl.BindFramebuffer(DRAW_FRAMEBUFFER, to);
         m_blit(x, y, x + width, y + height, x, y, x + width, y + height, COLOR_BIT, NEAREST);
+    }
+
+    /// <summary>Makes a texture whose colours lie as in windows, blue first: a driver without a graphics card draws with it several times as fast.</summary>
+    /// <param name="pixels">In that order, and behind them ever smaller copies; null to draw into it.</param>
+    internal uint MakeTexture(void* pixels, int width, int height, int sizes = 1)
+    {
+        uint texture;
+        m_genTextures(1, &texture);
+        Raylib_cs.Rlgl.EnableTexture(texture);
+        var next = (uint*)pixels;
+        for (var size = 0; size < sizes; size++)
+        {
+            m_texImage(TEXTURE_2D, size, RGBA, width, height, 0, BGRA, BYTE, next);
+            if (next != null)
+                next += width * height;
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
+        Raylib_cs.Rlgl.DisableTexture();
+        return texture;
     }
 
     /// <summary>What draws, as the driver calls it.</summary>

@@ -15,7 +15,7 @@ sealed unsafe class GpuTarget : IDisposable
         this.width = width;
         this.height = height;
         m_frame = Rlgl.LoadFramebuffer();
-        texture = Rlgl.LoadTexture(null, width, height, format, 1);
+        texture = format == PixelFormat.UncompressedR8G8B8A8 && !isSmooth ? GpuFunctions.current.MakeTexture(null, width, height) : Rlgl.LoadTexture(null, width, height, format, 1);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
