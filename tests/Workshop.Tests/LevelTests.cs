@@ -53,7 +53,7 @@ public class LevelTests
         {
             var level = new LevelProperties(JsonNode.Parse(text));
             var played = scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
-            Assert.True(played.Count > 0 && played.Max() <= level.duration, $"Level {number} gives {level.duration} s, and took {string.Join(", ", played)} s.");
+            Assert.True(played.Count >= 3 && played.Max() <= level.duration, $"Level {number} gives {level.duration} s, and took {string.Join(", ", played)} s.");
         }
     }
 

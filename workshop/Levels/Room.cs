@@ -12,7 +12,7 @@ sealed class Room(ToyBox box)
     readonly Dictionary<(string? shape, int area), float> m_floors = [];
 
     /// <summary>A chest stands in the midst of them, and its locks must be seen.</summary>
-    const float BESIDE_CHEST = 0.55f;
+    const float BESIDE_CHEST = 0.45f;
 
     /// <summary>Cubic units of toys that an area of the board takes, or all of it.</summary>
     public float Of(string? shape, int area)
