@@ -6,6 +6,9 @@ static class Lives
     /// <summary>So many live at the same time, each in a process of its own: somebody may want to work meanwhile.</summary>
     const int MOST_AT_ONCE = 3;
 
+    /// <summary>Between columns.</summary>
+    const int GAP = 2;
+
     // What the game logs comes in between.
     const string ROW = "lived: ";
 
@@ -23,9 +26,11 @@ static class Lives
             lock (rows)
                 Merge(rows, life, column, players.Count);
         });
-        PrintRow("", [.. players.Select(static player => player.name)]);
+        rows.Insert(0, ("", [.. players.Select(static player => player.name)]));
+        var widths = Enumerable.Range(0, players.Count).Select(column => rows.Max(row => row.values[column].Length) + GAP).ToList();
+        var first = rows.Max(static row => row.name.Length) + GAP;
         foreach (var (name, values) in rows)
-            PrintRow(name, values);
+            Console.WriteLine((name.PadRight(first) + string.Concat(values.Zip(widths, static (value, width) => value.PadRight(width)))).TrimEnd());
     }
 
     /// <summary>The other side: lives one of them.</summary>
@@ -63,6 +68,4 @@ static class Lives
             place = known + 1;
         }
     }
-
-    static void PrintRow(string name, string[] values) => Console.WriteLine($"{name,-44}{string.Concat(values.Select(static value => $"{value,-30}"))}".TrimEnd());
 }
