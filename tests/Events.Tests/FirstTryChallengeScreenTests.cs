@@ -97,6 +97,7 @@ public sealed class FirstTryChallengeScreenTests
         Assert.True(Sees("firstTryChallengeCheckPoint"));
         var before = Profile.player.coins;
         m_host.RunSeconds(1);
+        m_host.Press(Key.ESCAPE);
         Tap(answer);
         // Whoever wants the chest and closes the game on the way to it will be asked again.
         Assert.Equal(coins > 0, FirstTryChallengeManager.HasCheckPointOffer());

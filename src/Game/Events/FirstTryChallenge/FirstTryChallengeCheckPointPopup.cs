@@ -18,13 +18,8 @@ public sealed class FirstTryChallengeCheckPointPopup : FirstTryChallengePopup
         TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
     }
 
-    protected override void OnUpdate()
-    {
-        if (!Input.IsReleased(Key.ESCAPE))
-            return;
-        Input.Consume(Key.ESCAPE);
-        OnClick("QuitButton");
-    }
+    /// <summary>Escape closes what can be opened again. Here either answer gives something up for good, and wants to be meant.</summary>
+    protected override void OnUpdate() { }
 
     protected override void OnButtonClicked(string name)
     {
