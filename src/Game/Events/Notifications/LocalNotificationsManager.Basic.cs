@@ -114,7 +114,7 @@ public partial class LocalNotificationsManager
             AfterIfPositive("noLossRaceDontLose", lost - utcNow - TimeSpan.FromMinutes(15), remaining: lost - utcNow);
             AfterIfPositive("noLossRaceLost", lost - utcNow, remaining: end - utcNow);
         }
-        if (status == NoLossRaceManager.Status.PENDING)
+        if (status == NoLossRaceManager.Status.PENDING && !NoLossRaceManager.IsIntroPopupState())
             WhileRunning("noLossRaceReEntry", TimeSpan.FromHours(1), end - utcNow);
         if (status is NoLossRaceManager.Status.PENDING or NoLossRaceManager.Status.ACTIVE)
             BeforeEnd("noLossRaceEnd", end - utcNow, 12);
