@@ -116,6 +116,22 @@ public sealed class StoreSaleTests
     }
 
     [Fact]
+    public void WhatBeganMeanwhileIsThereForWhoComesBack()
+    {
+        using var game = new LevelGame(hasPlainToys: false);
+        Profile.progress.level = UNLOCKED;
+        game.host.RunSeconds(1);
+        foreach (var start in new[] { seasons.First().startTime, ChainSaleManager.sales.Values.First().startTime })
+        {
+            game.host.Pause(true);
+            Clock.Set(start.AddHours(1));
+            game.host.Pause(false);
+            game.host.RunSeconds(1);
+            Assert.True(SeasonalStoreSaleManager.status == SeasonalStoreSaleManager.Status.ACTIVE || ChainSaleManager.status == ChainSaleManager.Status.ACTIVE, $"{start}");
+        }
+    }
+
+    [Fact]
     public void ASeasonGoesBeforeTheGeneralSaleAndWaitsForThePlayersLevel()
     {
         using var game = new LevelGame(hasPlainToys: false);

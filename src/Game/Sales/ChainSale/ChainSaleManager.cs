@@ -164,7 +164,7 @@ public sealed class ChainSaleManager : ManagerBase
             return Status.LOCKED;
         if (!OnlineTimeManager.isReachable || StoreManager.products == null)
             return Status.OFFLINE;
-        if (currentSale == null && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
+        if (currentSale == null && ProfileStepSale.canBegin && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
         {
             m_lastCalculate = Clock.utcNow;
             CalculateCurrentSale();

@@ -62,7 +62,7 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
             return Status.LOCKED;
         if (!OnlineTimeManager.isReachable || StoreManager.products == null)
             return Status.OFFLINE;
-        if (currentSale == null && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
+        if (currentSale == null && OnlineTimeManager.ready && (force || TimeUtils.HasPassed(UPDATE_CALCULATE_INTERVAL, m_lastCalculate)))
         {
             m_lastCalculate = Clock.utcNow;
             CalculateCurrentSale();
