@@ -148,6 +148,22 @@ public sealed class ChainSaleTests : IDisposable
     }
 
     [Fact]
+    public void WhoComesBackAfterHoursToPayForAStepSeesItArrive()
+    {
+        Start("ASK");
+        Open();
+        Tap(1, 6);
+        Tap(2, 0.5);
+        m_host.Pause(true);
+        Clock.Set(Clock.utcNow.AddHours(7));
+        m_host.Pause(false);
+        m_host.RunSeconds(1);
+        App.foreground!.FindChild("BuyButton")!.Get<Button>()!.Click();
+        m_host.RunSeconds(0.5);
+        Assert.Equal(("chainSale", 2), (PopupManager.currentPopupName, record.itemsCollected));
+    }
+
+    [Fact]
     public void TheCalendarCountsInUniversalTimeAndCoversTwoYears()
     {
         Start();

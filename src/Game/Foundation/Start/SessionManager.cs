@@ -41,8 +41,10 @@ public sealed class SessionManager : Component
         Profile.Save();
         CloudRemoteConfig.Load();
         Events.Raise(OnBegun);
-        m_isHomeDue = true;
-        GoHome();
+        // What is being bought arrives in the window in which it is.
+        m_isHomeDue = !PurchaseLoadingOverlay.showing;
+        if (m_isHomeDue)
+            GoHome();
     }
 
     /// <summary>Yesterday's offers make room for today's. What the player is in the midst of stays; what they can only wait for comes to its end first.</summary>
