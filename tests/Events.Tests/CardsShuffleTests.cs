@@ -143,6 +143,22 @@ public sealed class CardsShuffleTests : IDisposable
     }
 
     [Fact]
+    public void ANewPhoneKnowsTheEventThatThePlayerIsIn()
+    {
+        Start(step: 5);
+        var copy = Profile.Serialize();
+        m_host.dataFolder = m_folders.PathOf("phone");
+        m_host.Start(static () =>
+        {
+            Loader.OnEnded += static () => (Profile.player.termsAccepted, Profile.progress.level) = (true, 5);
+            GameStart.Run();
+        });
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 10));
+        Profile.Deserialize(copy);
+        Assert.True(m_host.RunUntil(static () => Scene.Find<CardsShuffleButton>(inactive: true)!.isWanted, 3));
+    }
+
+    [Fact]
     public void WithoutAClockTheTableCanBeLeft()
     {
         Start(step: 5);

@@ -51,7 +51,7 @@ public sealed class CardsShuffleManager : ManagerBase
     public static CardsShuffleManager instance => Current<CardsShuffleManager>();
 
     public static Status status => m_status;
-    public static bool isCurrentEventLoad { get; private set; }
+    public static bool isCurrentEventLoad => game.isEventRunning;
     public static IReadOnlyList<EventTimeSchedule> eventsTimeSchedule => m_eventsTimeSchedule ?? [];
     public static bool isUnlocked => Config.GetValue("cardsShuffle.enabled", false) && Profile.progress.level >= minimumLevel;
     public static int minimumLevel => Config.GetValue("cardsShuffle.minimumLevel", 0) - 1;
@@ -65,7 +65,6 @@ public sealed class CardsShuffleManager : ManagerBase
     public override void Init()
     {
         m_eventsTimeSchedule = [.. JSONUtils.LoadResource(PATH)["eventsTime"].Select(static json => new EventTimeSchedule(json))];
-        isCurrentEventLoad = game.isEventRunning;
         if (isCurrentEventLoad)
             Events.Raise(OnEventLoaded);
         CheckEvent();
@@ -295,7 +294,6 @@ public sealed class CardsShuffleManager : ManagerBase
         game.didBoughtContinue = game.didGotPoison = game.showedStartPopup = false;
         game.rewardsCollected = [];
         Profile.Save();
-        isCurrentEventLoad = true;
         Events.Raise(OnEventLoaded);
     }
 
