@@ -20,6 +20,9 @@ public sealed class ProfileOpenRewards() : ProfileEntry("openRewards")
     /// <summary>What the player has already, and hasn't seen arrive: see <see cref="FeedbackManager"/>.</summary>
     [Saved] public List<Reward> unseen { get; set; } = null!;
 
+    /// <summary>Whose prizes are among them although they are over: the names' texts.</summary>
+    [Saved] public List<string> endedEvents { get; set; } = null!;
+
     /// <summary>Something was paid for, and the player is still to be thanked.</summary>
     [Saved] public bool owesThanks { get; set; }
 

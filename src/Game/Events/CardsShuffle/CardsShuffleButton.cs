@@ -28,7 +28,7 @@ public sealed class CardsShuffleButton() : EventButton<Status>(Status.OVER)
     public override void Open(HomePanel home)
     {
         if (status == Status.OFFLINE)
-            ShowOffline(home, $"cardsShuffle{Profile.cardsShuffle.eventId}Title");
+            ShowOffline(home, Profile.cardsShuffle.titleID);
         else if (IsVisibleByStatus(status))
             home.LeaveForEvent(CardsShuffleManager.GetCurrentScreenName());
     }

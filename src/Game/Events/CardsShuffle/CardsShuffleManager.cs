@@ -80,7 +80,10 @@ public sealed class CardsShuffleManager : ManagerBase
     {
         // The game was closed in the midst of a run, and the player comes back too late to stop by themselves.
         if (game.rewardsCollected.Count > 0 && (!game.didGotPoison || game.didBoughtContinue))
+        {
             MarkFinishOrClaimCurrentEvent(didClaimRewards: true, didComplete: false);
+            Profile.openRewards.endedEvents.Add(game.titleID);
+        }
         ForceEndCurrentEvent();
     }), TryStartNewEvent);
 

@@ -9,7 +9,7 @@ public sealed class CardsShuffleStartPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        TextLocalization.Show(m_titleText, $"cardsShuffle{Profile.cardsShuffle.eventId}Title");
+        TextLocalization.Show(m_titleText, Profile.cardsShuffle.titleID);
         TextLocalization.Show(m_infoText, $"cardsShuffle{Profile.cardsShuffle.eventId}StartPopupInfo");
         EventIcons.Show(m_eventImage, ResourcesManager.Load<Sprite>(Profile.cardsShuffle.eventIllustrationPath));
     }

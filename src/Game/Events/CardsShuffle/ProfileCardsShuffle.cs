@@ -2,6 +2,8 @@ namespace Tumblebox;
 
 public sealed class ProfileCardsShuffle() : ProfileCalendarEvent("cardsShuffle")
 {
+    public override string titleID => $"cardsShuffle{eventId}Title";
+
     /// <summary>Of the ladder, from 1.</summary>
     [Saved] public int currentStep { get; set; }
 

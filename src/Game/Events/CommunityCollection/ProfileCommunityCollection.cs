@@ -8,6 +8,8 @@ public sealed class ProfileCommunityCollection() : ProfileCalendarEvent("communi
     MaskedCount m_personalCurrency = new(PERSONAL_CURRENCY_KEY);
     int[] m_tiersStatus = new int[CommunityCollectionManager.MAX_TIERS];
 
+    public override string titleID => "communityCollectionTitle";
+
     /// <summary>The day on which the run ends: so reports tell one from the other.</summary>
     [Saved] public string analyticsID { get; set; } = "";
     [Saved] public bool didShowTutorialOnScreen { get; set; }

@@ -27,7 +27,7 @@ public sealed class DecorationEventButton() : EventButton<Status>(Status.OVER)
     public override void Open(HomePanel home)
     {
         if (status == Status.OFFLINE)
-            ShowOffline(home, $"decorationEvent{Profile.decorationEvent.currentEventId + 1:D2}StartPopupTitle");
+            ShowOffline(home, Profile.decorationEvent.titleID);
         else if (IsVisibleByStatus(status))
             home.LeaveForEvent(DecorationEventScreen.NAME);
     }

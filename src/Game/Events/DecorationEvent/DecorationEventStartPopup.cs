@@ -10,9 +10,8 @@ public sealed class DecorationEventStartPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        var number = $"decorationEvent{Profile.decorationEvent.currentEventId + 1:D2}";
-        TextLocalization.Show(m_titleText, number + "StartPopupTitle");
-        TextLocalization.Show(m_infoText, number + "StartPopupBody");
+        TextLocalization.Show(m_titleText, Profile.decorationEvent.titleID);
+        TextLocalization.Show(m_infoText, $"decorationEvent{Profile.decorationEvent.currentEventId + 1:D2}StartPopupBody");
         m_illustration.sprite = ResourcesManager.Load<Sprite>(DecorationEventManager.properties?.currentStartPopupIllustration ?? "");
         TimeLeft.Show(m_timerText, static () => DecorationEventManager.timeRemaining);
     }

@@ -11,6 +11,8 @@ public sealed class ProfileDecorationEvent() : ProfileCalendarEvent("decorationE
     /// <summary>Also raised when the count is the same.</summary>
     public static event Action? OnCurrencyCountChanged;
 
+    public override string titleID => $"decorationEvent{currentEventId + 1:D2}StartPopupTitle";
+
     [Saved] public int currentEventId { get; set; }
 
     /// <summary>Paint that was won. What an event leaves over is lost; what is won after its end is for the next one.</summary>

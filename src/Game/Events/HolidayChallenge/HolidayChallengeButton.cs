@@ -37,7 +37,7 @@ public sealed class HolidayChallengeButton() : EventButton<Status>(Status.OVER)
     public override void Open(HomePanel home)
     {
         if (status == Status.OFFLINE)
-            ShowOffline(home, $"holidayChallenge{HolidayChallengeManager.theme}StartPopupTitle");
+            ShowOffline(home, Profile.holidayChallenge.titleID);
         else if (IsVisibleByStatus(status))
             home.LeaveForEvent(HolidayChallengeManager.SCREEN);
     }

@@ -9,7 +9,7 @@ public sealed class HolidayChallengeTutorialOverlay : GenericTutorialOverlay
 
     protected override void RefreshImages()
     {
-        TextLocalization.Show(m_titleText, $"holidayChallenge{HolidayChallengeManager.theme}StartPopupTitle");
+        TextLocalization.Show(m_titleText, Profile.holidayChallenge.titleID);
         if (HolidayChallengeManager.properties is not { } properties)
             return;
         EventIcons.Show(m_tutorialIllustration02, ResourcesManager.Load<Sprite>(properties.tutorialOverlaySpecialItemsIcon));

@@ -10,6 +10,8 @@ public sealed class ProfileHolidayChallenge() : ProfileCalendarEvent("holidayCha
     /// <summary>Also raised when the count is the same.</summary>
     public static event Action? OnCurrencyCountChanged;
 
+    public override string titleID => $"holidayChallenge{HolidayChallengeManager.theme}StartPopupTitle";
+
     [Saved("challengeID")] public string currentChallengeID { get; set; } = "";
 
     /// <summary>{0} stands for the number of the level's file, from 1.</summary>

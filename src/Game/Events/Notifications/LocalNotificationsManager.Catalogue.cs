@@ -64,7 +64,7 @@ public partial class LocalNotificationsManager
         }
     }
 
-    static string? GetPictureName() => StringManager.FormatString($"pictureEvent{Profile.pictureEvent.currentEventId + 1:D2}StartPopupTitle");
+    static string? GetPictureName() => StringManager.FormatString(Profile.pictureEvent.titleID);
 
     static string? GetWeekName() => GetWeeklyChallengeName(Profile.weeklyChallenge.currentChallengeId);
 

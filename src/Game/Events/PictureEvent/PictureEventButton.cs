@@ -45,7 +45,7 @@ public sealed class PictureEventButton() : EventButton<Status>(Status.OVER)
     public override void Open(HomePanel home)
     {
         if (status == Status.OFFLINE)
-            ShowOffline(home, $"pictureEvent{Profile.pictureEvent.currentEventId + 1:D2}StartPopupTitle");
+            ShowOffline(home, Profile.pictureEvent.titleID);
         else if (status == Status.EXTEND_POTENTIAL)
             PopupManager.Show("pictureEventExtend");
         else if (status is Status.ACTIVE or Status.DONE)

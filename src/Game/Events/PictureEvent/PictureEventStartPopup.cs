@@ -14,7 +14,7 @@ public sealed class PictureEventStartPopup : Popup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         m_isInfo = GetParam(param, "isInfo", false);
-        TextLocalization.Show(m_titleText, $"pictureEvent{Profile.pictureEvent.currentEventId + 1:D2}StartPopupTitle");
+        TextLocalization.Show(m_titleText, Profile.pictureEvent.titleID);
         if (m_isInfo)
             TextLocalization.Show(m_infoText, "pictureEventStartPopupLockedBody", PictureEventManager.minimumLevel + 1);
         else

@@ -15,6 +15,8 @@ public sealed class ProfilePictureEvent() : ProfileCalendarEvent("pictureEvent")
     /// <summary>Also raised when the count is the same.</summary>
     public static event Action? OnCurrencyCountChanged;
 
+    public override string titleID => $"pictureEvent{currentEventId + 1:D2}StartPopupTitle";
+
     /// <summary>1 is the first step, which is a gift, 2 to 6 are the tiers, and 7 is the finished picture.</summary>
     [Saved] public int currentMainStep { get; set => field = Math.Clamp(value, 1, PictureEventManager.MAX_MAIN_STEPS + 1); }
     [Saved] public int currentEventId { get; set; }

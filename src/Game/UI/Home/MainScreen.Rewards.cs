@@ -65,6 +65,7 @@ public sealed partial class MainScreen
     {
         if (currentPanel == PanelType.HOME)
             m_homePanel.SetFeedbackSequenceState(true);
+        TellOfEndedEvents();
         m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, boosterPosition, () =>
         {
             m_homePanel.SetFeedbackSequenceState(false);
@@ -96,6 +97,16 @@ public sealed partial class MainScreen
     {
         m_coinCounter.Set(Math.Max(0, Profile.player.coins - FeedbackManager.coinsToCome));
         CountByItself();
+    }
+
+    /// <summary>Nobody wonders where prizes come from that they hadn't fetched in time.</summary>
+    void TellOfEndedEvents()
+    {
+        var ended = Profile.openRewards.endedEvents;
+        if (ended.Count == 0)
+            return;
+        ShowToast(StringManager.FormatString("eventEndedPrizes", string.Join(", ", ended.Distinct().Select(StringManager.GetString)))!);
+        ended.Clear();
     }
 
     /// <summary>Unless more coins are to come.</summary>
