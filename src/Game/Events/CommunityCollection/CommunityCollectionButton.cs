@@ -43,13 +43,17 @@ public sealed class CommunityCollectionButton() : EventButton<Status>(Status.OVE
         base.Animate();
     }
 
-    public override void Open(HomePanel home)
+    public override void Open(HomePanel home) => Open(home.LeaveForEvent, isFromHome: true);
+
+    /// <param name="leave">How the screen below is left for another.</param>
+    /// <param name="isFromHome">The way back leads there; otherwise to the holiday's own screen.</param>
+    public void Open(Action<string> leave, bool isFromHome)
     {
-        CommunityCollectionScreen.cameFromHomePanel = true;
+        CommunityCollectionScreen.cameFromHomePanel = isFromHome;
         if (status == Status.OFFLINE)
-            ShowOffline(home, "communityCollectionTitle");
+            ShowOffline(() => Open(leave, isFromHome), Profile.communityCollection.titleID);
         else if (IsVisibleByStatus(status))
-            home.LeaveForEvent(CommunityCollectionScreen.NAME);
+            leave(CommunityCollectionScreen.NAME);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status is Status.ACTIVE or Status.DONE;

@@ -105,12 +105,14 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         var now = OnlineTimeManager.utcNow;
         if (now < community.startTime || now > community.endTime)
             return Status.OVER;
-        return IsAnyTierAvailable() && now.AddDays(GRACE_DAYS) <= community.endTime ? Status.ACTIVE : Status.DONE;
+        // What lies in the running level was promised when it began.
+        return IsAnyTierAvailable() && (Level.beginning ?? now).AddDays(GRACE_DAYS) <= community.endTime ? Status.ACTIVE : Status.DONE;
     }
 
     static void TryStartNewEvent()
     {
-        if (!canBeJoined)
+        // Who comes back when one has ended and the next has begun has that one's first step still to do.
+        if (!canBeJoined || !isUnlocked)
             return;
         Events.Raise(OnEventLoaded);
         (community.startTime, community.endTime, community.analyticsID) = (OnlineTimeManager.utcNow, endTime, WriteDay(endTime));

@@ -92,9 +92,8 @@ public sealed class HolidayChallengeScreen : EventScreen
             case "RewardIcon":
                 m_presentToast.Play();
                 break;
-            case "CommunityCollectionMainScreenButton" when CommunityCollectionManager.status != CommunityCollectionManager.Status.OFFLINE:
-                CommunityCollectionScreen.cameFromHomePanel = false;
-                GoTo(CommunityCollectionScreen.NAME);
+            case "CommunityCollectionMainScreenButton":
+                m_communityCollectionMainScreenButton.Open(static screen => GoTo(screen), isFromHome: false);
                 break;
             case "TutorialButton" when !isLevelOpen:
                 ShowTutorialOverlay();
