@@ -44,6 +44,16 @@ public class BoardTests
     }
 
     [Fact]
+    public void NothingStaysWedgedBehindTheDropTarget()
+    {
+        var field = new Playfield();
+        var toy = field.Add(1, default);
+        toy.transform.SetPose(new(field.board.collector.transform.position.X, 0.25f, field.board.bounds.min.Z - 0.1f), Quaternion.Identity);
+        field.host.RunSeconds(3);
+        Assert.True(field.IsInside(toy));
+    }
+
+    [Fact]
     public void ASmallerBoardOnlyDropsAnewWhatLiesOutside()
     {
         var field = new Playfield();

@@ -228,8 +228,10 @@ public sealed partial class Board : Component
         return MathF.Abs(away.X) < room.X && MathF.Abs(away.Z) < room.Z ? point with { Z = chest.center.Z + MathF.CopySign(room.Z + MathF.Abs(away.Z), away.Z) } : point;
     }
 
+    bool IsBetweenWalls(Vector3 position) => bounds.Contains(position with { Y = bounds.center.Y });
+
     /// <summary>Between the walls, and not where the drop target or the chest is now.</summary>
-    bool HasRoom(Vector3 position) => bounds.Contains(position with { Y = bounds.center.Y })
+    bool HasRoom(Vector3 position) => IsBetweenWalls(position)
         && !m_collector.bounds.Contains(position with { Y = m_collector.bounds.center.Y })
         && !IsAtChest(position);
 
@@ -286,7 +288,8 @@ public sealed partial class Board : Component
         for (var i = 0; i < found; i++)
         {
             var item = m_itemBoundsCheckColliders[i].GetInParents<Item>();
-            if (item != null)
+            // Wedged halfway into the near wall, behind the drop target, it would lie hidden below the buttons.
+            if (item != null && (item.state != Item.State.IDLE || IsBetweenWalls(item.transform.position)))
                 m_itemsInBounds.Add(item);
         }
         foreach (var item in m_items)
