@@ -42,7 +42,7 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
     protected override void Update()
     {
         base.Update();
-        if (collected == 0 && OnlineTimeManager.ready)
+        if (collected == 0 && hasRank && OnlineTimeManager.ready)
             ShowRank(force: false);
     }
 
