@@ -111,7 +111,7 @@ public sealed class LiveServicesTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackFromTheCloudFindsTheGameOfThatLevelAndTheOwnClocksAndSettings()
+    public void WhoComesBackFromTheCloudFindsEverythingAsItWas()
     {
         var cloud = $$"""{"cloudFolder": "{{m_folders.PathOf("cloud").Replace('\\', '/')}}"}""";
         Start(cloud, "old phone");
@@ -121,12 +121,17 @@ public sealed class LiveServicesTests : IDisposable
         SegmentationManager.SetSkillSegment(SegmentationManager.SkillSegment.GROUP_1, overrideMetrics: true);
         var clocks = Config.GetValue("game.levelTimeMultiplier", 0f);
         (Profile.settings.general.language, MusicManager.volume) = ("de", 0);
+        Profile.progress.crownRushLevel = 3;
+        var opponent = DrawOpponent();
         CloudSaveManager.Save();
         m_host.RunSeconds(1);
         Start(cloud, "new phone");
         m_host.RunSeconds(1);
         Assert.Equal((20, true, clocks), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel(), Config.GetValue("game.levelTimeMultiplier", 0f)));
         Assert.Equal(("de", 0), (StringManager.currentLanguageID, MusicManager.volume));
+        Assert.Equal((3, opponent), (CrownRushManager.currentLevel, DrawOpponent()));
+
+        static int DrawOpponent() => Utils.DrawForEvent(default, static () => Rng.Range(0, int.MaxValue));
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public sealed class CrownRushManager : ManagerBase
     public override void Init()
     {
         RefreshPrizes();
-        currentLevel = Math.Clamp(Profile.progress.crownRushLevel, 0, MAX_LEVELS_WIN_STREAK);
+        TakeKept();
+        CloudSaveManager.OnDataRestored += TakeKept;
         m_initialized = true;
     }
 
@@ -94,6 +95,8 @@ public sealed class CrownRushManager : ManagerBase
         Level.OnStarted -= OnLevelStarted;
         Level.OnVictory -= OnLevelVictory;
     }
+
+    static void TakeKept() => currentLevel = Math.Clamp(Profile.progress.crownRushLevel, 0, MAX_LEVELS_WIN_STREAK);
 
     static void OnLevelStarted(Level level)
     {

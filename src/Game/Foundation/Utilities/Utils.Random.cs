@@ -44,13 +44,13 @@ public static partial class Utils
     }
 
     /// <summary>
-    /// Draws the same for the same player and start of an event, on every run: so opponents need not be kept. The game's other choices go on as if nothing
-    /// had been drawn.
+    /// Draws the same for the same player and start of an event, on every run and every device: so opponents need not be kept. The game's other choices go
+    /// on as if nothing had been drawn.
     /// </summary>
     public static T DrawForEvent<T>(DateTime start, Func<T> draw)
     {
         var before = Rng.state;
-        Rng.Seed((int)start.Ticks ^ (int)(start.Ticks >> 32) ^ GetStableHash(AnalyticsManager.userID));
+        Rng.Seed((int)start.Ticks ^ (int)(start.Ticks >> 32) ^ GetStableHash(Profile.server.friendlyId));
         try
         {
             return draw();
