@@ -87,7 +87,19 @@ public sealed class TeamsPanelTests
         main.ForceTeamsPanel();
         m_host.RunSeconds(9);
         Assert.InRange(TeamsManager.cachedTeamChatData[0].createdAt, OnlineTimeManager.utcNow.AddDays(-1), OnlineTimeManager.utcNow);
+
+        // Whoever asked yesterday has been helped by now, or has gone without.
+        Assert.Contains(TeamsManager.cachedTeamChatData, IsOldAsk(OnlineTimeManager.utcNow));
+        main.SetPanel(MainScreen.PanelType.HOME);
+        m_host.RunSeconds(1);
+        ServerGame.Travel(TimeSpan.FromHours(30));
+        m_host.Pause(true);
+        m_host.Pause(false);
+        m_host.RunSeconds(2);
+        Assert.DoesNotContain(TeamsManager.cachedTeamChatData, IsOldAsk(OnlineTimeManager.utcNow.AddDays(-1)));
         Assert.Empty(m_host.errors);
+
+        static Predicate<TeamChatReadEntryResponse> IsOldAsk(DateTime time) => line => line.ask != null && line.createdAt < time;
     }
 
     [Fact]

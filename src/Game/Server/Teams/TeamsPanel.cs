@@ -56,6 +56,9 @@ public sealed partial class TeamsPanel : Panel
         TeamsManager.OnJoined += Refresh;
         TeamsManager.OnLeaved += Refresh;
         StringManager.OnLanguageChanged += OnLanguageChanged;
+        // The others may have helped meanwhile: how many still need lives stands at the page's button.
+        if (m_isChatKnown)
+            TeamsManager.TeamChatReadOnlyAsks(OnReadChatResults);
     }
 
     public override void Hide()
