@@ -49,7 +49,7 @@ public sealed class CommunityCollectionTests : IDisposable
 
     void GoTo(double days)
     {
-        OnlineTimeManager.offset += START.AddDays(days) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddDays(days));
         // The calendar comes from outside.
         m_host.RunSeconds(6);
     }
@@ -306,7 +306,7 @@ public sealed class CommunityCollectionTests : IDisposable
 
         void Click(string name) => screen.FindChild(name)!.Get<Button>()!.Click();
 
-        static void GoToDay(double days) => OnlineTimeManager.offset += START.AddDays(days) - OnlineTimeManager.utcNow;
+        static void GoToDay(double days) => ServerClock.GoTo(START.AddDays(days));
 
         string Visit()
         {

@@ -8,7 +8,7 @@ public sealed class DailyBonusTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    static void GoTo(string time) => Clock.Set(DateTime.Parse(time, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal));
+    static void GoTo(string time) => Clock.Set(ServerClock.Read(time));
 
     [Fact]
     public void OneGiftADayInACycleOfSeven()

@@ -20,7 +20,7 @@ public sealed class DecorationEventScreenTests : IDisposable
     void Start(int painted, int currency)
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        SafeFile.Write(Path.Combine(m_host.dataFolder, "services.json"), $$"""{"picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
+        m_host.SetServices($$"""{"picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
         m_host.Start(() =>
         {
             Loader.OnEnded += () =>
@@ -136,7 +136,7 @@ public sealed class DecorationEventScreenTests : IDisposable
     public void AFinishedRoomIsSharedAndDoesNotEndUnderThePlayersEyes()
     {
         Open(painted: 10, currency: 0);
-        OnlineTimeManager.offset += room.endTime.AddHours(1) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(room.endTime.AddHours(1));
         m_host.RunSeconds(8);
         Assert.Equal((SCREEN, DecorationEventManager.Status.DONE), (ScreenManager.currentScreenName, DecorationEventManager.status));
         Click("ShareButton", 2);

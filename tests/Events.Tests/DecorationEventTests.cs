@@ -24,7 +24,7 @@ public sealed class DecorationEventTests : IDisposable
     {
         Profile.progress.level = 60;
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        OnlineTimeManager.offset += START.AddDays(days) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddDays(days));
         DecorationEventManager.CheckEvent();
         DecorationEventManager.RefreshStatus();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 
 namespace Tumblebox.Tests;
@@ -38,7 +37,7 @@ public sealed class FeatureTests
     [InlineData("2027-01-25 12:00")]
     public void WhoTapsAnEventUnderACloudIsToldWhy(string day)
     {
-        m_host.clock = DateTime.Parse(day, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+        m_host.clock = ServerClock.Read(day);
         m_host.Start(static () =>
         {
             Loader.OnEnded += static () => (Profile.player.termsAccepted, Profile.progress.level, Profile.communityCollection.didFulfillReqToUnlock) = (true, 150, true);

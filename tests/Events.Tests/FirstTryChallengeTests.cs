@@ -18,7 +18,7 @@ public sealed class FirstTryChallengeTests : IDisposable
     {
         Profile.progress.level = Math.Max(Profile.progress.level, 70);
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddHours(hours));
         FirstTryChallengeManager.RefreshStatus(true);
         return FirstTryChallengeManager.status;
     }

@@ -23,7 +23,7 @@ public sealed class HolidayChallengeTests : IDisposable
     {
         Profile.progress.level = 60;
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        OnlineTimeManager.offset += START.AddDays(days) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddDays(days));
         HolidayChallengeManager.TryToUnlock();
         HolidayChallengeManager.CheckEvent();
         m_game.host.RunFrames(2);

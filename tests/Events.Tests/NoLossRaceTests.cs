@@ -17,7 +17,7 @@ public sealed class NoLossRaceTests : IDisposable
     {
         Profile.progress.level = 60;
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddHours(hours));
         NoLossRaceManager.RefreshStatus();
     }
 
@@ -62,7 +62,7 @@ public sealed class NoLossRaceTests : IDisposable
         (double hours, Status status)[] course = [(-1, Status.NON_ACTIVE), (0.1, Status.PENDING), (71.9, Status.PENDING), (72.1, Status.NON_ACTIVE), (7 * 24 + 0.1, Status.PENDING)];
         foreach (var (hours, status) in course)
         {
-            OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+            ServerClock.GoTo(START.AddHours(hours));
             m_game.host.RunFrames(2);
             Assert.Equal((hours, status, status == Status.PENDING), (hours, NoLossRaceManager.status, NoLossRaceManager.TryStartNewRace() && Forget()));
         }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public sealed class PearlsAndCoinsTests : IDisposable
@@ -15,7 +13,7 @@ public sealed class PearlsAndCoinsTests : IDisposable
 
     static PearlChallengeManager.Status GoTo(string time)
     {
-        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(time);
         PearlChallengeManager.RefreshStatus();
         return PearlChallengeManager.status;
     }

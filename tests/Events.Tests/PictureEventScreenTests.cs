@@ -21,7 +21,7 @@ public sealed class PictureEventScreenTests : IDisposable
     void Start(int steps)
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        SafeFile.Write(Path.Combine(m_host.dataFolder, "services.json"), """{"purchases": "BUY"}""");
+        m_host.SetServices("""{"purchases": "BUY"}""");
         m_host.Start(() =>
         {
             Loader.OnEnded += () =>
@@ -122,7 +122,7 @@ public sealed class PictureEventScreenTests : IDisposable
         m_host.RunSeconds(3);
         ScreenManager.SetScreen(SCREEN);
         m_host.RunSeconds(2);
-        OnlineTimeManager.offset += picture.endTime.AddHours(1) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(picture.endTime.AddHours(1));
         m_host.RunSeconds(8);
         Assert.Equal((SCREEN, PictureEventManager.Status.ACTIVE), (ScreenManager.currentScreenName, PictureEventManager.status));
         ScreenManager.GetCurrentScreen()!.OnClick("ExitButton");

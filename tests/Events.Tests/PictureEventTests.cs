@@ -21,7 +21,7 @@ public sealed class PictureEventTests : IDisposable
     {
         Profile.progress.level = 60;
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        OnlineTimeManager.offset += START.AddDays(days) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddDays(days));
         PictureEventManager.CheckEvent();
         PictureEventManager.RefreshStatus();
     }

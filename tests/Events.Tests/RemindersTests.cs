@@ -167,7 +167,7 @@ public sealed class RemindersTests : IDisposable
     [Fact]
     public void TheGiftOfTheLinkThatOpensTheGameIsUnwrappedToo()
     {
-        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"deepLink": "https://tumblebox.example/gift/two-magnets"}""");
+        m_game.host.SetServices("""{"deepLink": "https://tumblebox.example/gift/two-magnets"}""");
         Profile.player.termsAccepted = true;
         Profile.Save();
         m_game.Restart();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public sealed class SeasonTests : IDisposable
@@ -12,7 +10,7 @@ public sealed class SeasonTests : IDisposable
 
     static void GoTo(string time)
     {
-        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(time);
         SeasonalEventManager.Refresh();
     }
 
@@ -65,7 +63,7 @@ public sealed class SeasonTests : IDisposable
     [InlineData("the birthday", "2027-05-04")]
     public void HomeIsDecoratedAsSoonAsTheTimeIsKnown(string reason, string date)
     {
-        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"time": "OFFLINE"}""");
+        m_game.host.SetServices("""{"time": "OFFLINE"}""");
         Profile.player.termsAccepted = true;
         Profile.Save();
         m_game.host.clock = JSONUtils.DecodeDate(date).AddHours(12);

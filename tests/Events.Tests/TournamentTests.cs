@@ -16,7 +16,7 @@ public sealed class TournamentTests : IDisposable
     {
         Profile.progress.level = 40;
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddHours(hours));
         StarTournamentManager.RefreshStatus();
     }
 
@@ -59,7 +59,7 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal(StarTournamentManager.Status.NO_EVENT_AVAILABLE, StarTournamentManager.status);
         foreach (var (hours, status) in course)
         {
-            OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+            ServerClock.GoTo(START.AddHours(hours));
             m_game.host.RunFrames(2);
             Assert.Equal((hours, status), (hours, StarTournamentManager.status));
         }

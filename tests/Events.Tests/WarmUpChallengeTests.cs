@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 using Status = WarmUpChallengeManager.Status;
@@ -21,7 +19,7 @@ public sealed class WarmUpChallengeTests : IDisposable
 
     static Status GoTo(string time)
     {
-        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(time);
         WarmUpChallengeManager.RefreshStatus();
         return WarmUpChallengeManager.status;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public sealed class WeeklyChallengeTests : IDisposable
@@ -16,8 +14,7 @@ public sealed class WeeklyChallengeTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    static void GoTo(string time) =>
-        OnlineTimeManager.offset += DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - OnlineTimeManager.utcNow;
+    static void GoTo(string time) => ServerClock.GoTo(time);
 
     [Fact]
     public void EveryWeekHasItsToyAndTurnsOnFridayAtEleven()
@@ -128,7 +125,7 @@ public sealed class WeeklyChallengeTests : IDisposable
     [Fact]
     public void ItsOfferWaitsForTheShop()
     {
-        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"billing": "OFFLINE"}""");
+        m_game.host.SetServices("""{"billing": "OFFLINE"}""");
         m_game.Restart();
         Profile.progress.level = 70;
         WeeklyChallengeManager.HandlePopup();

@@ -15,7 +15,7 @@ public sealed class WinStreakTests : IDisposable
     {
         Profile.progress.level = 45;
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        OnlineTimeManager.offset += START.AddHours(hours) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(START.AddHours(hours));
         WinStreakManager.RefreshStatus();
     }
 

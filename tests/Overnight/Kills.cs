@@ -157,7 +157,7 @@ static class Kills
         var root = SeasonedPlayer.Copy();
         var host = MakeHost(root);
         host.clock = host.clock.AddDays(1);
-        SafeFile.Write(Path.Combine(host.dataFolder!, "services.json"), """{"purchases": "BUY", "country": "US", "deepLink": "https://tumblebox.example/gift/two-magnets"}""");
+        host.SetServices("""{"purchases": "BUY", "country": "US", "deepLink": "https://tumblebox.example/gift/two-magnets"}""");
         // The only window that can't be closed.
         Start(host, false, static () => Profile.player.adsRemoved = Profile.teams.showedPopupForFirstUnlocked = true);
         for (var wins = 0; wins < 6; wins++)

@@ -1,3 +1,5 @@
+using Tumblebox.Tests;
+
 namespace Tumblebox.Overnight;
 
 /// <summary>Somebody who has used all that writes something down. Made once in a process, the same in each, and copied for whoever needs one.</summary>
@@ -27,7 +29,7 @@ static class SeasonedPlayer
     {
         var folder = Directory.CreateTempSubdirectory("tumblebox-seasoned").FullName;
         var host = new HeadlessHost { dataFolder = GetFolder(folder), dice = new Random(1) };
-        SafeFile.Write(Path.Combine(host.dataFolder, "services.json"), """{"purchases": "BUY", "country": "US"}""");
+        host.SetServices("""{"purchases": "BUY", "country": "US"}""");
         host.Start(static () =>
         {
             Loader.OnEnded += static () =>

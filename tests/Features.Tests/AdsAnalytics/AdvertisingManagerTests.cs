@@ -58,7 +58,7 @@ public sealed class AdvertisingManagerTests
         AdvertisingManager.ShowBanner("GameScreen");
         AdvertisingManager.HideBanner();
         Assert.Equal(["video False"], game.news);
-        game.SetServices("{}");
+        game.host.SetServices("{}");
         game.host.RunSeconds(20);
         Assert.Equal(services.Contains("NO_FILL") || services.Contains("SLOW"), AdvertisingManager.CanShowRewardedVideo(true));
         Assert.Empty(game.host.errors);

@@ -50,8 +50,7 @@ public sealed class ConsentTests
         CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, null);
         Click("AllowButton");
         Assert.True(CMPManager.IsFullConsent() && MobileAnalytics.consent![MobileAnalytics.ConsentType.AD_USER_DATA]);
-        game.SetServices("""{"network": "OFFLINE"}""");
-        game.host.RunSeconds(1.1);
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
         var hadForm = true;
         CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, had => hadForm = had);
         Assert.True(!hadForm && App.foreground == null && CMPManager.IsFullConsent());

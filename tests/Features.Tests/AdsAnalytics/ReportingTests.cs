@@ -90,8 +90,7 @@ public sealed class ReportingTests : IDisposable
         Assert.Equal("success VERIFIED 18 -1", string.Join(' ', m_game.reports.Single(static r => r.id == "ageGate").values.Values.Take(4)));
         Profile.Load();
         Assert.Equal((AgeSignalsVerificationStatus.VERIFIED, 18, -1), (Profile.ageSignals.status, Profile.ageSignals.ageLower, Profile.ageSignals.ageUpper));
-        SafeFile.Write(Path.Combine(Folders.persistent, "services.json"), """{"ageSignals": "FAILING"}""");
-        m_game.host.RunSeconds(1.1);
+        ServiceSettings.Set("ageSignals", ServiceCondition.FAILING);
         AgeSignalsManager.RequestAgeSignals();
         m_game.host.RunSeconds(0.2);
         Assert.StartsWith("fail NETWORK_ERROR - ", string.Join(' ', m_game.reports.Last(static r => r.id == "ageGate").values.Values));

@@ -62,13 +62,11 @@ public sealed class StoreContentTests : IDisposable
     [Fact]
     public void AClosedStoreOpensForWhoComesBackAfterHours()
     {
-        var settings = Path.Combine(m_game.host.dataFolder!, "services.json");
-        SafeFile.Write(settings, """{"billing": "OFFLINE"}""");
+        m_game.host.SetServices("""{"billing": "OFFLINE"}""");
         m_game.Restart();
         m_game.host.RunSeconds(1);
         Assert.True(StoreManager.isClosed);
-        SafeFile.Write(settings, "{}");
-        m_game.host.RunSeconds(1.1);
+        ServiceSettings.Set("billing", ServiceCondition.WORKING);
         m_game.host.Pause(true);
         Clock.Set(Clock.utcNow.AddHours(7));
         m_game.host.Pause(false);

@@ -248,7 +248,7 @@ public sealed class LevelEditorTests : IDisposable
     public void AHolidaysLevelCanBeTriedByWhoHasNotUnlockedTheHoliday()
     {
         // Also the one that is on now, and then one after the other and back in time.
-        OnlineTimeManager.offset += new DateTime(2026, 12, 26) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(new DateTime(2026, 12, 26));
         foreach (var name in new[] { "Christmas 2026 Level 5", "Halloween 2027 Level 5", "Spring 2027 Level 5" })
         {
             m_maker.Strike(Key.O);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 /// <summary>A gift, three steps that are sold, and a chest: somebody at home on the first day of such a sale.</summary>
@@ -8,7 +6,7 @@ public sealed class ChainSaleTests : IDisposable
     const int UNLOCKED = 70;
 
     readonly TestFolders m_folders = new();
-    readonly HeadlessHost m_host = new() { clock = Parse("2027-01-11 13:00") };
+    readonly HeadlessHost m_host = new() { clock = ServerClock.Read("2027-01-11 13:00") };
 
     static ProfileChainSale record => Profile.chainSale;
     static ChainSalePopup popup => (ChainSalePopup)PopupManager.GetPopup("chainSale")!;
@@ -19,12 +17,10 @@ public sealed class ChainSaleTests : IDisposable
         m_folders.Dispose();
     }
 
-    static DateTime Parse(string utc) => DateTime.Parse(utc, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
-
     void Start(string purchases = "BUY")
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        SafeFile.Write(Path.Combine(m_host.dataFolder, "services.json"), $$"""{"purchases": "{{purchases}}", "payLaterSeconds": 30, "picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
+        m_host.SetServices($$"""{"purchases": "{{purchases}}", "payLaterSeconds": 30, "picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
         m_host.Start(() =>
         {
             Loader.OnEnded += () =>
@@ -125,7 +121,7 @@ public sealed class ChainSaleTests : IDisposable
         StoreManager.Purchase("chainSale3");
         m_host.RunSeconds(0.2);
         var coins = Profile.player.coins;
-        m_host.clock = Parse("2027-02-08 13:00");
+        m_host.clock = ServerClock.Read("2027-02-08 13:00");
         Start();
         Assert.Equal((coins + 2000 + 150, "sweets202702", 0), (Profile.player.coins, record.currentSaleID, record.itemsCollected));
     }
@@ -170,7 +166,7 @@ public sealed class ChainSaleTests : IDisposable
         Clock.zone = TimeZoneInfo.CreateCustomTimeZone("far", TimeSpan.FromHours(9), "", "");
         foreach (var (time, isActive) in new[] { ("2027-02-08 11:59", false), ("2027-02-08 12:00", true), ("2027-02-09 23:59", true), ("2027-02-10 00:01", false) })
         {
-            OnlineTimeManager.offset += Parse(time) - OnlineTimeManager.utcNow;
+            ServerClock.GoTo(time);
             ChainSaleManager.RefreshStatus(true);
             m_host.RunFrames(1);
             Assert.Equal(isActive, ChainSaleManager.status == ChainSaleManager.Status.ACTIVE);
@@ -178,7 +174,7 @@ public sealed class ChainSaleTests : IDisposable
         var sales = ChainSaleManager.sales.Values.ToList();
         Assert.InRange(sales.DistinctBy(static sale => sale.theme).Count(), 8, int.MaxValue);
         Assert.All(sales.Zip(sales.Skip(1)), static pair => Assert.Equal((28, true), ((pair.Second.startTime - pair.First.startTime).Days, pair.First.theme != pair.Second.theme)));
-        Assert.InRange(sales[^1].endTime, Parse("2028-12-01 00:00"), DateTime.MaxValue);
+        Assert.InRange(sales[^1].endTime, ServerClock.Read("2028-12-01 00:00"), DateTime.MaxValue);
     }
 
     /// <summary>What the player has seen stays until the end of the sale.</summary>

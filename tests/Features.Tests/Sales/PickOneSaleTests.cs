@@ -9,7 +9,7 @@ public sealed class PickOneSaleTests : IDisposable
     public PickOneSaleTests()
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        SafeFile.Write(Path.Combine(m_host.dataFolder, "services.json"), """{"purchases": "BUY"}""");
+        m_host.SetServices("""{"purchases": "BUY"}""");
         m_host.Start(GameStart.Run);
         Assert.True(m_host.RunUntil(static () => Scene.Find<Loader>() == null && OnlineTimeManager.ready));
         Profile.progress.level = 70;
@@ -67,7 +67,7 @@ public sealed class PickOneSaleTests : IDisposable
     [InlineData(24, false)]
     public void WhatIsPaidLaterTakesOnlyItsOwnDay(int hour, bool hasPurchased)
     {
-        SafeFile.Write(Path.Combine(m_host.dataFolder!, "services.json"), """{"purchases": "PAY_LATER", "payLaterSeconds": 5}""");
+        m_host.SetServices("""{"purchases": "PAY_LATER", "payLaterSeconds": 5}""");
         m_host.RunSeconds(1.1);
         var day = new DateTime(2030, 5, 22);
         GoTo(day.AddHours(8));

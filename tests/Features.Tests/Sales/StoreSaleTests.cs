@@ -9,12 +9,10 @@ public sealed class StoreSaleTests
 
     static IEnumerable<SeasonalStoreSaleProperties> seasons => SeasonalStoreSaleManager.sales.Values;
 
-    static DateTime Parse(string utc) => DateTime.Parse(utc, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
-
     /// <summary>On the server's clock; the player's own stays where it is.</summary>
     static void GoTo(DateTime utc, LevelGame game)
     {
-        OnlineTimeManager.offset += utc - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(utc);
         SeasonalStoreSaleManager.RefreshStatus(true);
         game.host.RunFrames(2);
     }
@@ -36,7 +34,7 @@ public sealed class StoreSaleTests
     {
         using var game = new LevelGame(hasPlainToys: false);
         Clock.zone = TimeZoneInfo.CreateCustomTimeZone("far", TimeSpan.FromHours(-9), "", "");
-        GoTo(Parse(utc), game);
+        GoTo(ServerClock.Read(utc), game);
         Assert.Equal(expected, GeneralStoreSaleManager.status);
         Assert.Equal(expected == GeneralStoreSaleManager.Status.ACTIVE ? Config.GetValue("generalStoreSale.percentMoreCoinsDefaultHabit", 0) : 0, StoreSale.percentMoreCoins);
     }
@@ -96,7 +94,7 @@ public sealed class StoreSaleTests
     {
         using var game = new LevelGame(hasPlainToys: false);
         Profile.progress.level = UNLOCKED;
-        GoTo(Parse("2027-02-22 12:00"), game);
+        GoTo(ServerClock.Read("2027-02-22 12:00"), game);
         SeasonalEventManager.Refresh();
         GeneralStoreSaleManager.ForceActiveStoreSale();
         PopupManager.Show(SeasonalEventManager.current!.salePopupID);

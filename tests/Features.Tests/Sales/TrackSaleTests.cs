@@ -10,14 +10,12 @@ public sealed class TrackSaleTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    static DateTime Read(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
-
     /// <param name="time">In UTC.</param>
     void GoTo(string time)
     {
         Profile.progress.level = 70;
         Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready && StoreManager.products != null));
-        OnlineTimeManager.offset += Read(time) - OnlineTimeManager.utcNow;
+        ServerClock.GoTo(time);
         EndlessSaleManager.TryToUnlock();
         CustomEndlessSaleManager.TryToUnlock();
         m_game.host.RunFrames(3);
@@ -25,7 +23,7 @@ public sealed class TrackSaleTests : IDisposable
 
     void SetServices(string settings)
     {
-        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), settings);
+        m_game.host.SetServices(settings);
         m_game.host.RunSeconds(1.1);
     }
 
@@ -119,7 +117,7 @@ public sealed class TrackSaleTests : IDisposable
     [Fact]
     public void WhatIsPaidAfterARestartTakesItsStepAndNothingElseDoes()
     {
-        m_game.host.clock = Read(SATURDAY);
+        m_game.host.clock = ServerClock.Read(SATURDAY);
         m_game.Restart();
         SetServices("""{"purchases": "PAY_LATER", "payLaterSeconds": 3600}""");
         GoTo(SATURDAY);

@@ -57,8 +57,7 @@ public sealed class AccountDeletionTests : IDisposable
     public void WithoutTheServersWordNothingIsTouched()
     {
         m_game.Start(static () => Profile.player.coins = 777);
-        SafeFile.Write(Path.Combine(Folders.persistent, "services.json"), """{"server": "FAILING"}""");
-        m_game.host.RunSeconds(2);
+        ServiceSettings.Set("server", ServiceCondition.FAILING);
         Delete();
         Assert.Equal(("deleteAccountConnection", false, 777), (PopupManager.currentPopupName, BusyOverlay.showing, Profile.player.coins));
     }

@@ -53,7 +53,7 @@ public sealed class InviteFriendsTests : IDisposable
         Assert.Empty(m_game.host.errors);
 
         // Whoever starts the game by it knows who has sent it.
-        SafeFile.Write(m_game.PathOf("player/services.json"), $$"""{"deepLink": "{{link}}"}""");
+        m_game.host.SetServices($$"""{"deepLink": "{{link}}"}""");
         m_game.Start();
         Assert.Equal((true, inviter), (inviter.Length > 0, InviteFriendsManager.inviteUrl));
     }

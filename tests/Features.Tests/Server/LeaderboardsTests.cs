@@ -109,8 +109,7 @@ public sealed class LeaderboardsTests : IDisposable
     {
         m_game.Start();
         Open();
-        SafeFile.Write(Path.Combine(Folders.persistent, "services.json"), """{"server": "FAILING"}""");
-        m_game.host.RunSeconds(2);
+        ServiceSettings.Set("server", ServiceCondition.FAILING);
         var unreachable = page.sceneObject.FindChild("ServerCantBeReachedPanel")!;
         m_game.Tap(page, "RightTab");
         Assert.True(unreachable.activeSelf);

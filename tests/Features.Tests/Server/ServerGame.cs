@@ -26,7 +26,7 @@ sealed class ServerGame : IDisposable
     /// <summary>The same player comes back; whatever was in memory is gone, as after a kill.</summary>
     public void Restart(string services = "{}")
     {
-        SafeFile.Write(Path.Combine(host.dataFolder!, "services.json"), services);
+        host.SetServices(services);
         host.Start(() =>
         {
             Folders.assets = null;

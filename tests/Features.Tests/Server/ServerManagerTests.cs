@@ -31,7 +31,7 @@ public sealed class ServerManagerTests : IDisposable
         Profile.Save();
         m_game.Restart("""{"server": "OFFLINE"}""");
         Assert.Empty(Profile.server.token);
-        SafeFile.Write(Path.Combine(Folders.persistent, "services.json"), "{}");
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
         m_game.host.RunSeconds(35);
         Assert.Equal((32, true), (Profile.server.token.Length, TeamsManager.userLightId != 0));
         Assert.Empty(m_game.host.errors);

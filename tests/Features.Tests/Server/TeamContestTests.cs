@@ -9,7 +9,7 @@ public sealed class TeamContestTests : IDisposable
 
     public void Dispose() => m_game.Dispose();
 
-    static void GoTo(double days) => OnlineTimeManager.offset += MONDAY.AddDays(days) - OnlineTimeManager.utcNow;
+    static void GoTo(double days) => ServerClock.GoTo(MONDAY.AddDays(days));
 
     static JsonNode FindPlayer(JsonNode chest) => chest["members"].Single(static member => member["is_my_user"].asBool);
 

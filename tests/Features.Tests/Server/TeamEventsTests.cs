@@ -45,7 +45,7 @@ public sealed class TeamEventsTests
     void WaitForPopup(string name) => Assert.True(m_host.RunUntil(() => PopupManager.currentPopupName == name, 8), $"{PopupManager.currentPopupName} instead of {name}");
 
     /// <summary>To so many days after Monday.</summary>
-    static void GoTo(double day) => OnlineTimeManager.offset += MONDAY.AddDays(day) - OnlineTimeManager.utcNow;
+    static void GoTo(double day) => ServerClock.GoTo(MONDAY.AddDays(day));
 
     void Tap(string button, double seconds = 1)
     {

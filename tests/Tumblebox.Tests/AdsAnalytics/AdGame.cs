@@ -14,7 +14,7 @@ public sealed class AdGame : IDisposable
     public AdGame(string services = "{}", AdvertisingManager.Consent consent = AdvertisingManager.Consent.GRANTED)
     {
         host.dataFolder = m_folders.PathOf("player");
-        SetServices(services);
+        host.SetServices(services);
         host.Start(() =>
         {
             Folders.assets = null;
@@ -31,8 +31,6 @@ public sealed class AdGame : IDisposable
             new SceneObject("Advertising").Add<AdvertisingManager>().Init();
         });
     }
-
-    public void SetServices(string services) => SafeFile.Write(m_folders.PathOf("player/services.json"), services);
 
     /// <summary>Long enough for an advertisement to come.</summary>
     public void Wait() => host.RunSeconds(4);

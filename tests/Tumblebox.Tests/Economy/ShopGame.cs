@@ -15,7 +15,7 @@ public sealed class ShopGame : IDisposable
     public ShopGame(string settings, string? folder)
     {
         host.dataFolder = folder ?? m_folders.PathOf("player");
-        SafeFile.Write(Path.Combine(host.dataFolder, "services.json"), settings);
+        host.SetServices(settings);
         Restart();
     }
 

@@ -15,7 +15,7 @@ public sealed class LiveServicesTests : IDisposable
     void Start(string services = "{}", string device = "player")
     {
         m_host.dataFolder = m_folders.PathOf(device);
-        SafeFile.Write(m_folders.PathOf($"{device}/services.json"), services);
+        m_host.SetServices(services);
         m_host.Start(GameStart.Run);
         Assert.True(m_host.RunUntil(static () => Scene.active.name == "Main" && Scene.Find<Loader>() == null, 4));
     }
@@ -57,7 +57,7 @@ public sealed class LiveServicesTests : IDisposable
     {
         Start("""{"network": "OFFLINE"}""");
         Assert.False(OnlineTimeManager.ready);
-        SafeFile.Write(m_folders.PathOf("player/services.json"), "{}");
+        m_host.SetServices("{}");
         Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
     }
 
@@ -139,7 +139,7 @@ public sealed class LiveServicesTests : IDisposable
     {
         Start("""{"cloudStore": "OFFLINE"}""");
         m_host.RunSeconds(3);
-        SafeFile.Write(m_folders.PathOf("player/services.json"), "{}");
+        m_host.SetServices("{}");
         Profile.progress.level = 20;
         for (var i = 0; i < 2; i++)
         {
@@ -158,7 +158,7 @@ public sealed class LiveServicesTests : IDisposable
         var folder = $"\"cloudFolder\": \"{m_folders.PathOf("cloud").Replace('\\', '/')}\"";
         Start($"{{{folder}}}", "tablet");
         m_host.RunSeconds(1);
-        SafeFile.Write(m_folders.PathOf("tablet/services.json"), $"{{{folder}, \"network\": \"OFFLINE\"}}");
+        m_host.SetServices($"{{{folder}, \"network\": \"OFFLINE\"}}");
         m_host.RunSeconds(2);
         SaveAt(levelOffline);
 

@@ -192,7 +192,7 @@ public sealed class HomeTests
     {
         using var folders = new TestFolders();
         m_host.dataFolder = folders.PathOf("player");
-        SafeFile.Write(folders.PathOf("player/services.json"), """{"purchases": "BUY"}""");
+        m_host.SetServices("""{"purchases": "BUY"}""");
         Start();
         Assert.True(m_host.RunUntil(static () => StoreManager.CanPurchase("removeAds"), 5));
         PurchaseFlow.Start("removeAds", null, static success => PurchaseFlow.ShowResult(success));
