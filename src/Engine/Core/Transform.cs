@@ -222,6 +222,12 @@ public class Transform : EngineObject
 
     public T? Get<T>() where T : class => sceneObject.Get<T>();
 
+    public void DestroyChildren()
+    {
+        foreach (var child in m_children.ToArray())
+            child.Destroy();
+    }
+
     public override void Destroy(float delay = 0) => sceneObject.Destroy(delay);
     public override void DestroyNow() => sceneObject.DestroyNow();
     public override string ToString() => name;

@@ -35,7 +35,7 @@ public abstract class DebugPopupBase
     {
         if (m_content == null)
             return;
-        Clear(m_content);
+        m_content.DestroyChildren();
         CreateControls(m_content);
     }
 
@@ -53,10 +53,4 @@ public abstract class DebugPopupBase
     public void Close(bool canceled, Dictionary<string, object?>? param) => m_close?.Invoke(canceled, param);
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, View.ToParams(paramKey, paramValue));
     public void ShowToast(string message) => m_showToast?.Invoke(message);
-
-    internal static void Clear(Transform content)
-    {
-        foreach (var row in content.children.ToArray())
-            row.sceneObject.Destroy();
-    }
 }

@@ -36,7 +36,7 @@ public sealed class DebugPopupContainer : Popup
     {
         m_place = m_scrollView.normalizedPosition;
         m_page?.Hide();
-        DebugPopupBase.Clear(m_content);
+        m_content.DestroyChildren();
     }
 
     protected override void OnUpdate()

@@ -84,12 +84,7 @@ public sealed class ClaimRewardsPopup : Popup
         foreach (var other in (ReadOnlySpan<SceneObject>)[m_singleReward, m_doubleRewards, m_tripleRewards])
             other.SetActive(other == layout);
         for (var i = 0; i < Math.Min(m_currRewards.Length, layout.transform.children.Count); i++)
-        {
-            var slot = layout.transform.children[i];
-            foreach (var shown in slot.children.ToArray())
-                shown.sceneObject.Destroy();
-            RewardElement.Create(slot, m_currRewards[i], hideCaption: true);
-        }
+            RewardElement.Fill(layout.transform.children[i], [m_currRewards[i]]);
     }
 
     void SetState(State state)

@@ -39,8 +39,7 @@ public sealed class RewardElement : Component
     /// <summary>Puts these in a row or bubble, in place of what it showed.</summary>
     public static void Fill(Transform row, Reward[] rewards)
     {
-        foreach (var child in row.children.ToArray())
-            child.sceneObject.Destroy();
+        row.DestroyChildren();
         foreach (var reward in rewards)
             Create(row, reward, hideCaption: true);
     }

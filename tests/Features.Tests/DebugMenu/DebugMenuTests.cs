@@ -86,7 +86,7 @@ public sealed class DebugMenuTests
             m_host.RunFrames(2);
             page.Update();
             page.Hide();
-            DebugPopupBase.Clear(content);
+            content.DestroyChildren();
             m_host.RunFrames(2);
         }
         Assert.Empty(m_host.errors);

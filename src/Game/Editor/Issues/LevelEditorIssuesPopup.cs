@@ -9,7 +9,7 @@ public abstract class LevelEditorIssuesPopup : LevelEditorPopup
 
     protected void Clear()
     {
-        Clear(m_container);
+        m_container.DestroyChildren();
         m_isEmpty = true;
         m_nothingFound.SetActive(false);
     }

@@ -13,11 +13,4 @@ public abstract class LevelEditorPopup : Popup
         if (name == CLOSE_BUTTON)
             Close(true);
     }
-
-    /// <summary>Empties a list, but for what stays in it.</summary>
-    protected static void Clear(Transform container)
-    {
-        foreach (var row in container.children.ToArray())
-            row.sceneObject.Destroy();
-    }
 }

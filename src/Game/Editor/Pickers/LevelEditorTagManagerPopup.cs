@@ -39,7 +39,7 @@ public sealed class LevelEditorTagManagerPopup : LevelEditorPopup
 
     void ShowTags()
     {
-        Clear(m_tagsContainer);
+        m_tagsContainer.DestroyChildren();
         m_tags.Clear();
         foreach (var tag in ItemManager.GetTagsKeys().Order(StringComparer.Ordinal))
             m_tags[tag] = LevelEditorTagManagerTagElement.Create(m_tagsContainer, tag, Select);
@@ -53,7 +53,7 @@ public sealed class LevelEditorTagManagerPopup : LevelEditorPopup
             element.selected = id == tag;
         m_tagText.text = Label.Escape(tag);
         m_addItemButton.interactable = tag.Length > 0;
-        Clear(m_itemsContainer);
+        m_itemsContainer.DestroyChildren();
         foreach (var item in ItemManager.GetPropertiesByTag(tag))
             LevelEditorTagManagerItemElement.Create(m_itemsContainer, item.id, OnItemChanged, id => OnItemChanged(id, ""));
     }

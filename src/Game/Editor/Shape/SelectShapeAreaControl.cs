@@ -62,8 +62,7 @@ public sealed class SelectShapeAreaControl : Component, IPointerDown
 
     public void Hide()
     {
-        foreach (var label in m_labelContainer.children.ToArray())
-            label.sceneObject.Destroy();
+        m_labelContainer.DestroyChildren();
         m_image.texture = null;
         if (m_stage != null)
             m_stage.Destroy();

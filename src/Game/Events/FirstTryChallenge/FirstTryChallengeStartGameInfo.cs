@@ -80,8 +80,7 @@ public sealed class FirstTryChallengeStartGameInfo : Component
             island.sceneObject.FindChild("Tier01")!.SetActive(i >= won);
             island.sceneObject.FindChild("Tier02")!.SetActive(i < won);
         }
-        foreach (var card in m_playersContainer.children.ToArray())
-            card.Destroy();
+        m_playersContainer.DestroyChildren();
         FirstTryChallengePlayerCard.Create(m_playersContainer, FirstTryChallengeManager.GeneratePlayerData());
         m_playersContainer.localPosition = m_islands[Math.Clamp(won, 0, m_islands.Length - 1)].localPosition;
     }

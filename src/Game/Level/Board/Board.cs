@@ -268,11 +268,7 @@ public sealed partial class Board : Component
             if (item != null)
                 item.sceneObject.Destroy();
         }
-        foreach (var child in m_itemContainer.children.ToArray())
-        {
-            if (child != null)
-                child.Destroy();
-        }
+        m_itemContainer.DestroyChildren();
     }
 
     // A goal that was squeezed through a wall would make the level impossible to win.

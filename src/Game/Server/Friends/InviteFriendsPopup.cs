@@ -110,10 +110,7 @@ public sealed class InviteFriendsPopup : Popup
         var target = InviteFriendsManager.GetTargetByTier(tier);
         m_progressText.text = $"{friends}/{target}";
         m_progressFill.fillAmount = GetFill(friends, target);
-        foreach (var shown in m_rewardElements.children.ToArray())
-            shown.sceneObject.DestroyNow();
-        foreach (var reward in InviteFriendsManager.GetRewardsForVisualTier(tier + 1))
-            RewardElement.Create(m_rewardElements, reward, hideCaption: true);
+        RewardElement.Fill(m_rewardElements, InviteFriendsManager.GetRewardsForVisualTier(tier + 1));
     }
 
     void SetState(State state)

@@ -177,8 +177,7 @@ public sealed class LeaderboardsPanel : Panel
         Ask<GameHallOfFameEntryResponse>(LeaderboardsManager.GameHallOfFame, seasons =>
         {
             m_listPanelFullSizeHallOfFame.SetActive(true);
-            foreach (var season in m_seasons.children.ToArray())
-                season.sceneObject.DestroyNow();
+            m_seasons.DestroyChildren();
             foreach (var season in seasons)
                 LeaderboardsHallOfFameListElement.Create(m_seasons, season);
             m_seasonsScroll.normalizedPosition = new(0, 1);

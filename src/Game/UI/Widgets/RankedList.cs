@@ -16,10 +16,7 @@ public class RankedList : Component
     {
         m_userElementRectTransform = null;
         foreach (var container in (ReadOnlySpan<RectTransform>)[m_elementContainer, m_userElementTopContainer, m_userElementBottomContainer])
-        {
-            foreach (var row in container.children.ToArray())
-                row.sceneObject.Destroy();
-        }
+            container.DestroyChildren();
         m_scrollView.normalizedPosition = new(0, 1);
         PinOwnRow();
     }
