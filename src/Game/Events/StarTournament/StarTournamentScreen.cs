@@ -36,7 +36,7 @@ public sealed class StarTournamentScreen : TournamentScreen
     protected override Wait? ShowNews()
     {
         if (StarTournament.GetCurrentChest() > 0)
-            return Reveal(m_rewardOverlayPersonalChest, "stars_tournament_chest");
+            return m_rewardOverlayPersonalChest.Reveal("stars_tournament_chest");
         if (Profile.starTournament.lastStarsCollected != Profile.starTournament.starsCollected)
             StarTournament.MarkStarsSeen();
         return null;

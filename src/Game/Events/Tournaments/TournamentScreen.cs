@@ -78,7 +78,7 @@ public abstract class TournamentScreen : EventScreen
         {
             // Saved with the trophy: nobody gets it twice.
             if (tournament.GetRewardName(tournament.record.finalRank) != null)
-                yield return Reveal(trophyOverlay, trophySource, tournament.MoveOn);
+                yield return trophyOverlay.Reveal(trophySource, taken: tournament.MoveOn);
             else
                 tournament.MoveOn();
         }
@@ -93,18 +93,6 @@ public abstract class TournamentScreen : EventScreen
 
     /// <summary>What has happened since the last visit comes first.</summary>
     protected virtual Wait? ShowNews() => null;
-
-    /// <param name="taken">Notes down that the prize was given.</param>
-    protected static Wait Reveal(RewardOverlay overlay, string source, Action? taken = null)
-    {
-        var isTaken = false;
-        overlay.Animate(source, _ =>
-        {
-            taken?.Invoke();
-            isTaken = true;
-        });
-        return Wait.Until(() => isTaken);
-    }
 
     void RefreshVisual()
     {
