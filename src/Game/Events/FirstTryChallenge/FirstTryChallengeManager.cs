@@ -40,6 +40,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
 
     static DateTime m_mainEventStartTime;
     static DateTime m_mainEventEndTime;
+    static Status m_status;
 
     float m_checkEventTimer;
 
@@ -48,7 +49,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     /// <summary>The player has taken a share of the great prize.</summary>
     public static event Action? OnCompleted;
 
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>The level just left has led an island further.</summary>
     public static bool isCollectedOnLastLevel { get; private set; }
@@ -94,7 +95,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
 
     public override void Init()
     {
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         Level.OnStarted += OnLevelStarted;
         Level.OnVictory += OnVictory;
         if (run.isLevelStarted)
@@ -102,36 +103,10 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         m_initialized = true;
     }
 
-    /// <summary>After a won level.</summary>
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus(false);
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus(false);
 
     /// <param name="forceCalculate">The next event may be another one than before.</param>
-    public static void RefreshStatus(bool forceCalculate)
-    {
-        if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            if (!hasRun)
-                return;
-            run.Reset();
-            Profile.Save();
-            return;
-        }
-        if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        if (forceCalculate || m_mainEventStartTime == default)
-            FindEvent();
-        status = hasRun ? FollowRun() : FindStatusWithoutRun();
-    }
+    public static void RefreshStatus(bool forceCalculate) => SetStatus(ref m_status, FindStatus(forceCalculate), OnUnlocked);
 
     /// <summary>The event that runs now, or the next one; the minimum date while nobody knows the time.</summary>
     public static DateTime GetNextEventStartTime()
@@ -295,10 +270,8 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
 
     protected override void Follow()
     {
-        TryToUnlock();
         switch (status)
         {
-            case Status.LOCKED:
             case Status.COOLDOWN when OnlineTimeManager.ready && IsInCooldown():
                 break;
             case Status.OFFLINE:
@@ -358,6 +331,24 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         Profile.Save();
     }
 
+    static Status FindStatus(bool forceCalculate)
+    {
+        if (!isUnlocked)
+        {
+            if (hasRun)
+            {
+                run.Reset();
+                Profile.Save();
+            }
+            return Status.LOCKED;
+        }
+        if (!OnlineTimeManager.ready)
+            return Status.OFFLINE;
+        if (forceCalculate || m_mainEventStartTime == default)
+            FindEvent();
+        return hasRun ? FollowRun() : FindStatusWithoutRun();
+    }
+
     static Status FollowRun()
     {
         if (run.isChallengeLost || hasReachedGoal)
@@ -405,12 +396,13 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     /// <param name="since">The minimum date for now, which may not be known yet.</param>
     static void StartCooldown(bool afterWin, DateTime since = default)
     {
-        var isKnown = OnlineTimeManager.ready || since != default;
+        if (since == default && OnlineTimeManager.ready)
+            since = OnlineTimeManager.utcNow;
+        var isKnown = since != default;
         if (isKnown)
         {
             var now = OnlineTimeManager.now;
-            run.cooldownFinishTime = (since == default ? OnlineTimeManager.utcNow : since)
-                + (afterWin ? now.Date.AddDays(1) - now : TimeSpan.FromMinutes(Config.GetValue("firstTryChallenge.cooldownAfterLoss", 0)));
+            run.cooldownFinishTime = since + (afterWin ? now.Date.AddDays(1) - now : TimeSpan.FromMinutes(Config.GetValue("firstTryChallenge.cooldownAfterLoss", 0)));
             run.isCooldownAfterWin = afterWin;
         }
         if (afterWin)

@@ -38,13 +38,14 @@ public sealed partial class NoLossRaceManager : ManagerBase
     /// <summary>The running level began in a race: what was held back may return.</summary>
     static bool m_canCountLevel;
     static DateTime m_cachedEventStartTime;
+    static Status m_status;
 
     public static event Action? OnUnlocked;
 
     /// <summary>The tier from 1, the player's wins and place from 0, and when it ended.</summary>
     public static event Action<int, int, int, DateTime>? OnCompleted;
 
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>A win counts now.</summary>
     public static bool CanCollect => IsRaceActive();
@@ -71,7 +72,7 @@ public sealed partial class NoLossRaceManager : ManagerBase
         LoadTiers();
         if (!canRace)
             Log.Warning($"[NoLossRaceManager] There are no races: \"noLossRace.tiersTarget\" or {PATH} is empty.");
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         m_initialized = true;
     }
 
@@ -117,46 +118,13 @@ public sealed partial class NoLossRaceManager : ManagerBase
     /// <summary>Whether home leads to a result.</summary>
     public static bool HandlePopup() => IsGoingToShowPopup();
 
-    /// <summary>After a won level.</summary>
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus();
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus();
 
     public static void RefreshStatus()
     {
-        if (!isUnlocked)
-        {
-            status = Status.LOCKED;
-            if (!isStored)
-                return;
-            race.Reset();
-            Profile.Save();
-            return;
-        }
-        if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
-        m_cachedEventStartTime = GetNextEventStartTime();
-        if (canRace && isStored)
-        {
-            CalculateBots();
-            if (IsOver())
-                SaveRaceFinishedDetails(race.consecutiveWins < race.target ? GetLostTime() : OnlineTimeManager.utcNow);
-            status = race.raceFinishedTime == default ? Status.ACTIVE : Status.OVER;
+        SetStatus(ref m_status, FindStatus(), OnUnlocked);
+        if (status is Status.ACTIVE or Status.OVER)
             GetUserRank(true);
-        }
-        else
-        {
-            status = IsOpen() ? Status.PENDING : Status.NON_ACTIVE;
-            if (status == Status.PENDING)
-                BeginWeek();
-        }
     }
 
     /// <summary>The caller refreshes the status.</summary>
@@ -231,24 +199,45 @@ public sealed partial class NoLossRaceManager : ManagerBase
 
     protected override void Follow()
     {
-        TryToUnlock();
-        if (status == Status.LOCKED)
-            return;
-        if (!OnlineTimeManager.ready)
-        {
-            status = Status.OFFLINE;
-            return;
-        }
         var hasChanged = status switch
         {
+            Status.LOCKED => isUnlocked,
+            Status.OFFLINE => OnlineTimeManager.ready,
+            _ when !OnlineTimeManager.ready => true,
             Status.NON_ACTIVE => canRace && OnlineTimeManager.utcNow >= m_cachedEventStartTime,
             Status.PENDING => !IsOpen(),
             Status.ACTIVE => IsOver(),
-            Status.OFFLINE => true,
             _ => false,
         };
         if (hasChanged)
             RefreshStatus();
+    }
+
+    static Status FindStatus()
+    {
+        if (!isUnlocked)
+        {
+            if (isStored)
+            {
+                race.Reset();
+                Profile.Save();
+            }
+            return Status.LOCKED;
+        }
+        if (!OnlineTimeManager.ready)
+            return Status.OFFLINE;
+        m_cachedEventStartTime = GetNextEventStartTime();
+        if (canRace && isStored)
+        {
+            CalculateBots();
+            if (IsOver())
+                SaveRaceFinishedDetails(race.consecutiveWins < race.target ? GetLostTime() : OnlineTimeManager.utcNow);
+            return race.raceFinishedTime == default ? Status.ACTIVE : Status.OVER;
+        }
+        if (!IsOpen())
+            return Status.NON_ACTIVE;
+        BeginWeek();
+        return Status.PENDING;
     }
 
     static void OnLevelStarted(Level level)

@@ -9,6 +9,7 @@ public sealed partial class TeamsManager : ManagerBase
     public enum Status { LOCKED, ACTIVE, OFFLINE }
 
     static PerSession<bool> m_userHasSeenNoLivesNoTeamPopup;
+    static Status m_status;
 
     public static event Action? OnUnlocked;
 
@@ -19,7 +20,7 @@ public sealed partial class TeamsManager : ManagerBase
 
     public static TeamsManager instance => Current<TeamsManager>();
 
-    public static Status status { get; private set; }
+    public static Status status => m_status;
 
     /// <summary>The player's own team, as it was last read; empty without one.</summary>
     public static ReadTeamResponse myTeamDetails { get => field ??= new(); set; }
@@ -54,23 +55,17 @@ public sealed partial class TeamsManager : ManagerBase
     public override void Init()
     {
         Censorship.instance.Load();
-        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         m_initialized = true;
     }
 
-    public static void TryToUnlock()
-    {
-        if (status != Status.LOCKED || !isUnlocked)
-            return;
-        RefreshStatus();
-        Events.Raise(OnUnlocked);
-    }
+    public static void TryToUnlock() => RefreshStatus();
 
     public static void RefreshStatus()
     {
-        var wasLocked = status == Status.LOCKED;
-        status = !isUnlocked ? Status.LOCKED : OnlineTimeManager.isReachable ? Status.ACTIVE : Status.OFFLINE;
-        if (status == Status.LOCKED && !wasLocked)
+        var before = status;
+        SetStatus(ref m_status, !isUnlocked ? Status.LOCKED : OnlineTimeManager.isReachable ? Status.ACTIVE : Status.OFFLINE, OnUnlocked);
+        if (status == Status.LOCKED && before != Status.LOCKED)
             Profile.Save();
     }
 
@@ -153,9 +148,6 @@ public sealed partial class TeamsManager : ManagerBase
 
     protected override void Follow()
     {
-        TryToUnlock();
-        if (status == Status.LOCKED)
-            return;
         var wasActive = status == Status.ACTIVE;
         RefreshStatus();
         if (status != Status.LOCKED && wasActive != (status == Status.ACTIVE))
