@@ -96,7 +96,7 @@ public static class Helper
             while (reveal.IsShowing)
             {
                 game.Tap();
-                Profile.SaveTogether(static () => { });
+                Profile.Save();
             }
             Console.Out.WriteLine("taken");
         }

@@ -68,8 +68,8 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
             return;
         if (products!.WithID(productId) is not { availableToPurchase: true } product)
             return;
-        // The last one came, but the disk refused to note it down then: as long as it stays open, the shop sells no other.
-        if (Profile.previousPurchases.HasTransaction(product.transactionID) && Profile.SaveTogether(static () => { }))
+        // The last one was handed over, but the disk refused to note it down then. The shop sells no other until it is confirmed.
+        if (Profile.previousPurchases.HasTransaction(product.transactionID) && Profile.Save())
             m_controller.Confirm(product);
         Events.Raise(OnPurchaseStarted, product, context);
         (m_context, m_productInHand) = (context, productId);

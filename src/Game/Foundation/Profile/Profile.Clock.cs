@@ -116,7 +116,7 @@ public static partial class Profile
         {
             SafeFile.Write(path + BEFORE_LEAP, encrypted ? Encrypt(json.ToString()) : json.ToString());
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (IsRefusal(error))
         {
             Log.Warning($"The profile could not be kept as it was: {error.Message}");
         }

@@ -105,16 +105,12 @@ public static partial class Profile
             Save();
     }
 
-    /// <summary>Writes everything at once. When that fails, the file is as it was and the next save tries again.</summary>
-    public static void Save(bool encrypted = true)
-    {
-        if (!m_isHeld)
-            Write(encrypted);
-    }
+    /// <summary>Writes everything at once. False when that fails: then the file is as it was, and the next save tries again.</summary>
+    public static bool Save(bool encrypted = true) => m_isHeld || Write(encrypted);
 
     /// <summary>
     /// What changes meanwhile is written together at its end or, when the game is killed before, not at all, however often it is saved in
-    /// between. False when it couldn't be written.
+    /// between. False when it can't be written.
     /// </summary>
     public static bool SaveTogether(Action change)
     {
@@ -233,7 +229,7 @@ public static partial class Profile
             // It belongs to somebody else now.
             File.Delete(GetPath(encrypted: true) + BEFORE_LEAP);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (IsRefusal(error))
         {
             Log.Warning($"The profile that is replaced could not be kept: {error.Message}");
         }
