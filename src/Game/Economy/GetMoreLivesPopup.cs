@@ -140,14 +140,11 @@ public sealed class GetMoreLivesPopup : Popup
     void ShowRewardedVideo()
     {
         m_frame.SetActive(false);
-        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", ENTRY_POINT);
-        AdvertisingManager.OnRewardedVideoShown += OnRewardedVideoShown;
-        AdvertisingManager.ShowRewardedVideo("", false, ENTRY_POINT);
+        RewardedVideoFlow.Start(ENTRY_POINT, OnRewardedVideoShown);
     }
 
     void OnRewardedVideoShown(bool completed)
     {
-        AdvertisingManager.OnRewardedVideoShown -= OnRewardedVideoShown;
         m_frame.SetActive(true);
         if (!completed)
             return;

@@ -75,14 +75,11 @@ public sealed class NotEnoughCoinsPopup : Popup
     void ShowRewardedVideo()
     {
         m_frame.SetActive(false);
-        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", ENTRY_POINT);
-        AdvertisingManager.OnRewardedVideoShown += OnRewardedVideoShown;
-        AdvertisingManager.ShowRewardedVideo("", false, ENTRY_POINT);
+        RewardedVideoFlow.Start(ENTRY_POINT, OnRewardedVideoShown);
     }
 
     void OnRewardedVideoShown(bool completed)
     {
-        AdvertisingManager.OnRewardedVideoShown -= OnRewardedVideoShown;
         if (completed)
         {
             FeedbackManager.Give(new(Reward.Type.COIN, videoReward));

@@ -35,14 +35,11 @@ public partial class StoreContent
     void ShowVideo()
     {
         m_viewport.SetActive(false);
-        AnalyticsManager.ReportEvent("adStarted", "adType", "rewardedVideo", "adName", ENTRY_POINT);
-        AdvertisingManager.OnRewardedVideoShown += OnRewardedVideoShown;
-        AdvertisingManager.ShowRewardedVideo("", false, ENTRY_POINT);
+        RewardedVideoFlow.Start(ENTRY_POINT, OnRewardedVideoShown);
     }
 
     void OnRewardedVideoShown(bool completed)
     {
-        AdvertisingManager.OnRewardedVideoShown -= OnRewardedVideoShown;
         m_viewport.SetActive(true);
         if (!completed)
             return;
