@@ -8,11 +8,7 @@ static class PicturesToCome
     static readonly TimeSpan MOST_A_FRAME = TimeSpan.FromMilliseconds(8);
 
     /// <summary>Does as much as a frame has time for; false when there is more to do.</summary>
-    internal static bool Bring(Transform root)
-    {
-        var start = Stopwatch.GetTimestamp();
-        return Bring(root, start);
-    }
+    internal static bool Bring(Transform root) => Bring(root, Stopwatch.GetTimestamp());
 
     static bool Bring(Transform parent, long start)
     {

@@ -11,7 +11,8 @@ static unsafe class TextureReader
     internal static Texture Read(byte[] file, string extension)
     {
         // A damaged file may claim any size.
-        var (width, height) = ReadSize(file) is (> 0 and <= MOST_SIDE, > 0 and <= MOST_SIDE) and { } size ? size : throw new InvalidDataException("not a picture");
+        if (ReadSize(file) is not (width: > 0 and <= MOST_SIDE and var width, height: > 0 and <= MOST_SIDE and var height))
+            throw new InvalidDataException("not a picture");
         return new(width, height, () => Unpack(file, extension, width, height));
     }
 

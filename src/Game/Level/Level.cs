@@ -275,9 +275,11 @@ public sealed partial class Level : Component
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
-            if (!Profile.isLent || listener.Target is Component part && (part.GetInParents<Level>() != null || part.GetInParents<GameScreen>() != null))
+            if (!Profile.isLent || IsPartOfGame(listener.Target))
                 Events.Raise(listener, this);
         }
+
+        static bool IsPartOfGame(object? listener) => listener is Component part && (part.GetInParents<Level>() != null || part.GetInParents<GameScreen>() != null);
     }
 
     void RunClock()

@@ -148,8 +148,11 @@ public sealed class WarmUpChallengeManager : ManagerBase
             if (!next.isRunning)
                 continue;
             // Nobody came to take them while there was nothing else.
-            for (; atLeastOneChestAvailable; profile.tiersRewarded++)
+            while (atLeastOneChestAvailable)
+            {
                 FeedbackManager.Claim(GetCurrentRewards(), "holidayWarmUp");
+                profile.tiersRewarded++;
+            }
             (profile.lastEventID, profile.itemsCollected, profile.tiersRewarded, m_isEndReported) = (next.id, 0, 0, false);
             Profile.Save();
             Report("started");
