@@ -6,32 +6,34 @@ namespace Tumblebox.Tests;
 /// </summary>
 sealed class Tidier(ShelvesGame game)
 {
+    readonly ShelvesLevel m_level = game.level;
+
     /// <summary>Toys moved by now.</summary>
     public int moves { get; private set; }
 
     /// <summary>Until the level is over, or until nothing can be moved any more.</summary>
     public void Play()
     {
-        var held = game.level.selection.selected;
+        var held = m_level.selection.selected;
         if (held != null)
             game.Tap(held.ownedSlot!.transform);
-        while (game.level.state == ShelvesLevel.State.GAME_ON)
+        while (m_level.state == ShelvesLevel.State.GAME_ON)
         {
-            if (!game.host.RunUntil(IsCalm, 5) || game.level.state == ShelvesLevel.State.GAME_ON && !Move())
+            if (!game.host.RunUntil(IsCalm, 5) || m_level.state == ShelvesLevel.State.GAME_ON && !Move())
                 return;
         }
     }
 
     /// <summary>Nothing flies, vanishes or falls.</summary>
-    bool IsCalm() => game.level.state != ShelvesLevel.State.GAME_ON
-        || game.board.shelves.All(static shelf => shelf.IsClickable && !shelf.isFalling) && game.board.shelves.Count() == ShelvesBoard.ROWS * ShelvesBoard.COLUMNS;
+    bool IsCalm() => m_level.state != ShelvesLevel.State.GAME_ON
+        || m_level.board.shelves.All(static shelf => shelf.IsClickable && !shelf.isFalling) && m_level.board.shelves.Count() == ShelvesBoard.ROWS * ShelvesBoard.COLUMNS;
 
     bool Move()
     {
-        var slots = game.board.shelves.SelectMany(static shelf => shelf.slots).ToList();
+        var slots = m_level.board.shelves.SelectMany(static shelf => shelf.slots).ToList();
         var kinds = slots.Where(static slot => !slot.empty).GroupBy(static slot => slot.item!.indexInSet).Where(static kind => kind.Count() >= 3);
         var plans = from kind in kinds
-                    from shelf in game.board.shelves
+                    from shelf in m_level.board.shelves
                     orderby shelf.slots.Count(slot => !slot.empty && slot.item!.indexInSet != kind.Key) - kind.Count(slot => slot.ownedShelf == shelf)
                     select (kind, shelf);
         var (toys, target) = plans.FirstOrDefault();
