@@ -32,6 +32,7 @@ sealed class Visitor(HeadlessHost host, Random random)
         // Whoever taps at random hardly ever says that they want to leave a level.
         if (isPlaying)
             Scene.Find<Level>()!.CheatWin();
+        Scene.FindAll<ShelvesLevel>().ForEach(static shelves => shelves.CheatWin());
         return isAtRest && ScreenManager.currentScreenName == "mainScreen";
     });
 
