@@ -7,7 +7,7 @@ public sealed class GetMoreLivesPopup : Popup
 
     [Part] SceneObject m_frame = null!;
     [Part] SceneObject m_buyButton = null!;
-    [Part("RVButton")] SceneObject m_rewardedVideoButton = null!;
+    [Part("RVButton")] Button m_rewardedVideoButton = null!;
     [Part] SceneObject m_livesBankButton = null!;
     [Part] SceneObject m_livesBankButtonDisabled = null!;
     [Part("Title")] Label m_titleText = null!;
@@ -25,6 +25,7 @@ public sealed class GetMoreLivesPopup : Popup
 
     /// <summary>Not for who comes from there.</summary>
     bool m_showsBank;
+    bool m_isVideoOffered;
     int m_shownLives = -1;
 
     protected override Transform animatingElement => m_frame.transform;
@@ -37,9 +38,8 @@ public sealed class GetMoreLivesPopup : Popup
         m_frame.SetActive(true);
         if (param is { Count: > 0 })
             (m_fromLevel, m_showsBank) = (GetParam(param, "from_level", false), GetParam(param, "show_free_lives", true));
-        var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.CanShowRewardedVideo(false);
-        m_rewardedVideoButton.SetActive(isVideoOffered);
-        m_buyButton.SetActive(!isVideoOffered);
+        m_isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false);
+        ShowOffer();
         m_count.text = StringManager.FormatNumber(price);
         ShowBank();
         TimeLeft.Show(m_livesTimerText, static () => LivesManager.areEnough ? null : LivesManager.timeToNextRecharge);
@@ -55,6 +55,7 @@ public sealed class GetMoreLivesPopup : Popup
         // A video that runs has still to bring its life.
         if (m_frame.activeSelf && !CloseWhenEnough() && !BusyOverlay.showing)
             CloseOnEscape();
+        ShowOffer();
         ShowLives();
     }
 
@@ -87,6 +88,15 @@ public sealed class GetMoreLivesPopup : Popup
             return false;
         Close(false);
         return true;
+    }
+
+    /// <summary>A video, or else coins, in the same place. Between two videos nobody pays by mistake.</summary>
+    void ShowOffer()
+    {
+        m_isVideoOffered &= AdvertisingManager.isRewardedVideoExpected;
+        m_rewardedVideoButton.sceneObject.SetActive(m_isVideoOffered);
+        m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
+        m_buyButton.SetActive(!m_isVideoOffered);
     }
 
     void ShowBank()

@@ -96,6 +96,38 @@ public sealed class StoreContentTests : IDisposable
     }
 
     [Fact]
+    public void NobodyPaysWithATapThatWasMeantForAVideo()
+    {
+        (Profile.lives.count, Profile.settings.general.consent) = (0, AdvertisingManager.Consent.GRANTED);
+        m_game.host.RunSeconds(5);
+        var coins = Profile.player.coins += 1000;
+        Open();
+        m_game.Tap("RVButton");
+        m_game.host.RunSeconds(11);
+        Assert.Equal((1, false), (Profile.lives.count, PopupManager.showing));
+        // The next one isn't there yet.
+        Open();
+        m_game.Tap("RVButton", 0.5);
+        Assert.Equal((1, coins), (Profile.lives.count, Profile.player.coins));
+        m_game.host.RunSeconds(3);
+        m_game.Tap("RVButton", 0.5);
+        Assert.True(AdvertisingManager.fullScreenAdShowing);
+        m_game.host.RunSeconds(11);
+        // Where none comes any more coins help.
+        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"network": "OFFLINE"}""");
+        Open();
+        m_game.host.RunSeconds(8);
+        m_game.Tap("RVButton", 0.5);
+        Assert.Equal((5, coins - 200), (Profile.lives.count, Profile.player.coins));
+
+        void Open()
+        {
+            PopupManager.Show("getMoreLives", null, "from_level", false);
+            m_game.host.RunSeconds(0.6);
+        }
+    }
+
+    [Fact]
     public void TheCounterCountsOnAndSaysWhenItIsThere()
     {
         Open(isFullView: true, 0);

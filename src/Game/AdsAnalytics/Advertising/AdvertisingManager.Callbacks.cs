@@ -71,6 +71,7 @@ public partial class AdvertisingManager : IConfiguratorListener, IBannersListene
     {
         EndFullScreenAd();
         m_rewardedVideoCheckTimestamp = default;
+        m_rewardedVideoSeenTimestamp = Clock.utcNow;
         Events.Raise(OnRewardedVideoShown, success);
         if (success)
             Events.Raise(OnRewardedVideoAdOpenedEvent, adInfo);

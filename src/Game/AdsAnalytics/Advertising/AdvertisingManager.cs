@@ -17,6 +17,7 @@ public sealed partial class AdvertisingManager : ManagerBase
 
     static readonly TimeSpan INTERSTITIAL_CHECK_INTERVAL = TimeSpan.FromSeconds(3);
     static readonly TimeSpan REWARDED_VIDEO_CHECK_INTERVAL = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan REWARDED_VIDEO_LONGEST_GAP = TimeSpan.FromSeconds(5);
 
     static State m_state;
     static DateTime m_pauseTimestamp;
@@ -25,6 +26,7 @@ public sealed partial class AdvertisingManager : ManagerBase
     static DateTime m_interstitialCheckTimestamp;
     static bool m_rewardedVideoAvailable;
     static DateTime m_rewardedVideoCheckTimestamp;
+    static DateTime m_rewardedVideoSeenTimestamp;
     static bool m_rewardedVideoCompleted;
 
     // Null until the player was asked for consent.
@@ -60,6 +62,10 @@ public sealed partial class AdvertisingManager : ManagerBase
 
     public static bool adsEnabled => !Profile.player.adsRemoved;
     public static bool fullScreenAdShowing => m_state is State.INTERSTITIAL or State.REWARDED_VIDEO;
+
+    /// <summary>There is one, or was a moment ago: the next comes soon. For what would be sold in its place, where a tap is still meant for the video.</summary>
+    public static bool isRewardedVideoExpected =>
+        fullScreenAdShowing || CanShowRewardedVideo(false) || !TimeUtils.HasPassed(REWARDED_VIDEO_LONGEST_GAP, m_rewardedVideoSeenTimestamp);
 
     /// <summary>One was asked for and not taken away since.</summary>
     public static bool bannerShowing { get; private set; }
@@ -118,6 +124,8 @@ public sealed partial class AdvertisingManager : ManagerBase
         {
             m_rewardedVideoCheckTimestamp = Clock.utcNow;
             m_rewardedVideoAvailable = m_rewardedVideosAdHandler?.IsReady() == true && Device.isOnline;
+            if (m_rewardedVideoAvailable)
+                m_rewardedVideoSeenTimestamp = Clock.utcNow;
         }
         return m_state == State.IDLE && m_rewardedVideoAvailable;
     }
