@@ -29,13 +29,13 @@ public sealed class FeatureTests
         Assert.Empty(features.Where(static type => Ask(type, "isUnlocked") is true && $"{Ask(type, "status")}" == "LOCKED").Select(static type => type.Name));
     }
 
-    /// <summary>Between them, these days have every event.</summary>
+    /// <summary>Between them, these days have every event, and most sales.</summary>
     [Theory]
     [InlineData("2027-12-23 08:00")]
     [InlineData("2027-12-15 12:00")]
     [InlineData("2027-01-15 12:00")]
     [InlineData("2027-01-25 12:00")]
-    public void WhoTapsAnEventUnderACloudIsToldWhy(string day)
+    public void WhoTapsAButtonUnderACloudIsToldWhy(string day)
     {
         m_host.clock = ServerClock.Read(day);
         m_host.Start(static () =>
@@ -49,9 +49,7 @@ public sealed class FeatureTests
         OnlineTimeManager.Retry();
         Assert.True(m_host.RunUntil(static () => !OnlineTimeManager.isReachable, 10));
         m_host.RunSeconds(1);
-        // What is for sale can't be paid now anyway.
-        var clouded = Scene.FindAll<HomePanelButtonBase>(inactive: true).Where(static button => button.isWanted && button.look != null && button.look.isOffline
-            && !button.GetType().BaseType!.Name.StartsWith("SaleButton", StringComparison.Ordinal)).ToList();
+        var clouded = Scene.FindAll<HomePanelButtonBase>(inactive: true).Where(static button => button.isWanted && button.look != null && button.look.isOffline).ToList();
         Assert.True(clouded.Count > 2, string.Join(' ', clouded));
         foreach (var button in clouded)
         {

@@ -8,12 +8,9 @@ public sealed class ChainSaleButton() : SaleButton<Status>(Status.NON_ACTIVE)
     public override EButtonsPriority priority => EButtonsPriority.CHAIN_SALE;
     protected override Status status => ChainSaleManager.status;
     protected override TimeSpan? timeRemaining => ChainSaleManager.timeRemaining;
+    protected override string titleID => "chainSaleTitle";
     protected override string visualPath => ChainSaleManager.currentSale is { buttonPath.Length: > 0 } sale ? sale.buttonPath : "Prefabs/UI/Elements/ChainSaleButton";
     protected override string? theme => ChainSaleManager.currentSale?.theme;
 
-    public override void Open(HomePanel home)
-    {
-        if (status == Status.ACTIVE)
-            PopupManager.Show(ChainSaleManager.currentSale!.popupName, home.OnPopupClosed);
-    }
+    protected override void OpenSale(HomePanel home) => PopupManager.Show(ChainSaleManager.currentSale!.popupName, home.OnPopupClosed);
 }

@@ -8,15 +8,12 @@ public sealed class PickOneSaleButton() : SaleButton<Status>(Status.OVER)
     public override EButtonsPriority priority => EButtonsPriority.PICK_ONE_SALE;
     protected override Status status => PickOneSaleManager.status;
     protected override TimeSpan? timeRemaining => PickOneSaleManager.timeRemaining;
+    protected override string titleID => "pickOneSaleTitle";
     protected override string? theme => PickOneSaleManager.theme;
 
     /// <summary>A season may bring its own.</summary>
     protected override string visualPath =>
         SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { pickOneButtonPrefab.Length: > 0 } season ? season.pickOneButtonPrefab : "Prefabs/UI/Elements/PickOneSaleButton";
 
-    public override void Open(HomePanel home)
-    {
-        if (status != Status.OFFLINE)
-            SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.pickOnePopupID, "pickOneSale");
-    }
+    protected override void OpenSale(HomePanel home) => SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.pickOnePopupID, "pickOneSale");
 }

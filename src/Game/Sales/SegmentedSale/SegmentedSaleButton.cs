@@ -31,9 +31,5 @@ public sealed class SegmentedSaleButton() : SaleButton<Status>(Status.NON_ACTIVE
         SegmentedSaleManager.OnStatusChanged -= Refresh;
     }
 
-    public override void Open(HomePanel home)
-    {
-        if (SegmentedSaleManager.IsActive)
-            PopupManager.Show("segmentedSale", home.OnPopupClosed);
-    }
+    protected override void OpenSale(HomePanel home) => PopupManager.Show("segmentedSale", home.OnPopupClosed);
 }

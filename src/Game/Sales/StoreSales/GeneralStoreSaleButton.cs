@@ -12,11 +12,7 @@ public sealed class GeneralStoreSaleButton() : SaleButton<Status>(Status.OVER)
     protected override TimeSpan? timeRemaining => GeneralStoreSaleManager.timeRemaining;
     protected override string visualPath => BirthdayWeekManager.InBirthdayWeek ? BirthdayWeekManager.GENERAL_STORE_BUTTON : DEFAULT_PATH;
 
-    public override void Open(HomePanel home)
-    {
-        if (status == Status.ACTIVE)
-            home.GetInParents<MainScreen>()!.SetPanel(MainScreen.PanelType.STORE);
-    }
+    protected override void OpenSale(HomePanel home) => home.GetInParents<MainScreen>()!.SetPanel(MainScreen.PanelType.STORE);
 
     protected override bool IsVisibleByStatus(Status status) => base.IsVisibleByStatus(status) && SeasonalStoreSaleManager.status != SeasonalStoreSaleManager.Status.ACTIVE;
 }

@@ -11,9 +11,5 @@ public sealed class SeasonalStoreSaleButton() : SaleButton<Status>(Status.NON_AC
     protected override string visualPath => SeasonalStoreSaleManager.currentSale?.buttonPath ?? "";
     protected override string? theme => SeasonalStoreSaleManager.currentSale?.theme;
 
-    public override void Open(HomePanel home)
-    {
-        if (status == Status.ACTIVE)
-            home.GetInParents<MainScreen>()!.SetPanel(MainScreen.PanelType.STORE);
-    }
+    protected override void OpenSale(HomePanel home) => home.GetInParents<MainScreen>()!.SetPanel(MainScreen.PanelType.STORE);
 }

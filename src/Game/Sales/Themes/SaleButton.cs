@@ -9,6 +9,9 @@ public abstract class SaleButton<TStatus>(TStatus hidden) : EventButton<TStatus>
     /// <summary>The running sale's; null for the look's own colours.</summary>
     protected virtual string? theme => null;
 
+    /// <summary>What stands over its window.</summary>
+    protected virtual string titleID => SaleTheme.Find(theme)?.titleID ?? "storeTitle";
+
     public override void Refresh()
     {
         base.Refresh();
@@ -16,6 +19,16 @@ public abstract class SaleButton<TStatus>(TStatus hidden) : EventButton<TStatus>
         if (dress != null && theme != null)
             dress.theme = theme;
     }
+
+    public sealed override void Open(HomePanel home)
+    {
+        if (IsVisibleByStatus(status))
+            OpenSale(home);
+        else if (isOffline)
+            ShowOffline(home, titleID);
+    }
+
+    protected abstract void OpenSale(HomePanel home);
 
     protected override bool IsVisibleByStatus(TStatus status) => EqualityComparer<TStatus>.Default.Equals(status, ACTIVE);
 }

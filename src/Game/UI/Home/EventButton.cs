@@ -27,7 +27,8 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
     /// <summary>The template of the present theme's look; empty for the one that the button has.</summary>
     protected virtual string visualPath => "";
 
-    bool isOffline => IsSame(m_displayedStatus, OFFLINE);
+    /// <summary>It lies under the cloud.</summary>
+    protected bool isOffline => IsSame(m_displayedStatus, OFFLINE);
 
     // What is known again in a moment isn't worth a cloud.
     TStatus statusToDisplay => OnlineTimeManager.isAsking && IsSame(status, OFFLINE) ? m_displayedStatus : status;
