@@ -102,6 +102,37 @@ public sealed class StarTournamentScreenTests
     }
 
     [Fact]
+    public void WithoutTheClockItGoesOnButNoWinCountsOrSeemsTo()
+    {
+        Start(stars: 20, seen: 20);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        ScreenManager.SetScreen("game", resetNavigation: true);
+        var level = Scene.Find<Level>(inactive: true)!;
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 8));
+        SetNetwork(ServiceCondition.OFFLINE, StarTournamentManager.Status.OFFLINE);
+        Assert.InRange(StarTournamentManager.timeRemaining.TotalHours, 27, 28);
+        level.CheatWin();
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.VICTORY));
+        // The connection is back before home is.
+        SetNetwork(ServiceCondition.WORKING, StarTournamentManager.Status.ACTIVE);
+        Assert.True(m_host.RunUntil(static () =>
+        {
+            var panel = Scene.Find<LevelCompletePanel>();
+            if (panel != null)
+                panel.sceneObject.FindChild("ContinueButton")!.Get<Button>()!.Click();
+            return ScreenManager.currentScreenName == "mainScreen";
+        }));
+        Assert.Equal((20, 0), (record.starsCollected, Scene.Find<StarTournamentButton>()!.collected));
+
+        void SetNetwork(ServiceCondition condition, StarTournamentManager.Status status)
+        {
+            ServiceSettings.Set("network", condition);
+            OnlineTimeManager.Retry();
+            Assert.True(m_host.RunUntil(() => !OnlineTimeManager.isAsking && StarTournamentManager.status == status));
+        }
+    }
+
+    [Fact]
     public void ThePopupsOfHomeGiveTheSamePrizes()
     {
         Start(stars: 12, seen: 12);

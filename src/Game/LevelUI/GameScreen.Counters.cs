@@ -27,7 +27,6 @@ public partial class GameScreen
     bool m_startedPictureEventActive;
     bool m_startedHolidayChallengeActive;
     bool m_startedCommunityCollectionActive;
-    bool m_startedWinStreakActive;
 
     void InitCounters()
     {
@@ -62,7 +61,6 @@ public partial class GameScreen
         m_startedDecorationEventActive = isRegular && DecorationEventManager.status == DecorationEventManager.Status.ACTIVE;
         m_startedHolidayChallengeActive = isRegular && HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE;
         m_startedCommunityCollectionActive = isRegular && CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE;
-        m_startedWinStreakActive = isRegular && WinStreakManager.IsWinStreakKnownAsActive();
         if (!isRegular)
             return;
         level.stats.currentCrownLevel = CrownRushManager.currentLevel;

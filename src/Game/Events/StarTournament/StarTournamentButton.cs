@@ -7,7 +7,7 @@ public sealed class StarTournamentButton : TournamentButton
     [Part] SceneObject m_ring = null!;
 
     public override EButtonsPriority priority => EButtonsPriority.STAR_TOURNAMENT;
-    protected override string resultKey => "stars";
+    protected override string resultKey => "tournamentStars";
     protected override Tournament tournament => StarTournamentManager.tournament;
     protected override string startPopup => "starTournamentStarted";
     protected override string titleID => "starTournamentTitle";

@@ -37,10 +37,13 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
 
     public bool isUnlocked => Config.GetValue(m_enabledKey, false) && Profile.progress.level >= minimumLevel;
 
+    /// <summary>The last won level has counted.</summary>
+    public bool isCollectedOnLastLevel { get; private set; }
+
     /// <summary>Counted from 0.</summary>
     public int minimumLevel => Config.GetValue(m_minimumLevelKey, 0) - 1;
 
-    public TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(record.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
+    public TimeSpan timeRemaining => isKnownAsActive ? TimeUtils.ClampTimeSpan(record.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
 
     public abstract ITournamentRecord record { get; }
 
@@ -170,7 +173,8 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     public void OnVictory(Level level)
     {
         var won = GetPoints(level.stats);
-        if (status != Status.ACTIVE || won < 1)
+        isCollectedOnLastLevel = status == Status.ACTIVE && won > 0;
+        if (!isCollectedOnLastLevel)
             return;
         var joins = record.points == 0 && OnlineTimeManager.ready;
         record.points += won;

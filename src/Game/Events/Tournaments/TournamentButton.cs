@@ -15,11 +15,11 @@ public abstract class TournamentButton() : ContestButton<Status>(Status.LOCKED)
     protected override bool hasPrize => status == Status.OVER && tournament.GetRewardName(tournament.record.finalRank) != null;
     protected override bool hasRank => status != Status.OFFLINE && tournament.record.points > 0;
 
-    /// <summary>What was won before the tournament counted doesn't fly there.</summary>
+    /// <summary>Nothing flies to a tournament that is over.</summary>
     public override void TakeResult(Dictionary<string, object?>? result)
     {
         base.TakeResult(result);
-        if (status != Status.ACTIVE || Profile.progress.level <= tournament.minimumLevel)
+        if (status != Status.ACTIVE)
             collected = 0;
     }
 

@@ -158,7 +158,7 @@ public sealed partial class HomePanel : Panel
     {
         foreach (var button in m_buttonsList)
             button.TakeResult(result);
-        m_starsAwardedHandlePopup = GetParam(result, "stars", 0);
+        m_starsAwardedHandlePopup = GetParam(result, "tournamentStars", 0);
         m_currencyAwardedWinStreakHandlePopup = GetParam(result, "winStreakCurrency", 0);
         m_showPreGamePopup = GetParam(result, "ShowPreGamePopup", false);
         m_showUI = GetParam(result, "show", "");
