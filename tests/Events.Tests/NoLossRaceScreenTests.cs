@@ -139,6 +139,24 @@ public sealed class NoLossRaceScreenTests
     }
 
     [Fact]
+    public void WhoWantsToPlaySeesHowTheRaceEndedAndThenTheLevel()
+    {
+        StartRace();
+        Leave();
+        race.endTime = race.startTime;
+        ScreenManager.SetScreen("mainScreen", new() { ["stars"] = 3, ["levelCompleted"] = true });
+        m_host.RunSeconds(0.4);
+        Scene.Find<HomePanel>()!.OnButtonClicked("ButtonPlay");
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 5));
+        m_host.RunSeconds(1);
+        Leave();
+        Assert.Equal("noLossRaceStart", PopupManager.currentPopupName);
+        PopupManager.GetCurrentPopup()!.OnClick("CloseButton");
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "preGame", 5));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void BeforeALevelTheRaceCanBeStartedAndLookedAt()
     {
         Start(nickname: "");

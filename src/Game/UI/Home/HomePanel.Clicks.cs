@@ -30,7 +30,7 @@ public sealed partial class HomePanel
         if (name == "ButtonPlay" ? !m_buttonPlay.interactable : m_state != State.IDLE)
             return;
         // What was to open when home is at rest again is not wanted any more.
-        m_autoPreGamePopup.value = m_showPreGamePopup = false;
+        m_autoPreGamePopup.value = m_showPreGamePopup.value = false;
         var feature = m_buttonsList.Find(button => button.name == name);
         if (name == "ButtonPlay")
             Hurry();
@@ -59,14 +59,14 @@ public sealed partial class HomePanel
             Play();
             return;
         }
-        m_showPreGamePopup = true;
+        m_showPreGamePopup.value = true;
         if (!isGiftComing)
             CheckAutoPopups();
     }
 
     public void Play()
     {
-        m_showPreGamePopup = false;
+        m_showPreGamePopup.value = false;
         if (MiniGamesManager.IsActiveOnLevel())
         {
             PopupManager.Show(MiniGamesManager.currentGame!.preGamePopupName, (canceled, _) =>
@@ -110,7 +110,7 @@ public sealed partial class HomePanel
     public void OnTeamChestListClosed(bool canceled, Dictionary<string, object?>? param)
     {
         RefreshButtons();
-        m_showPreGamePopup = !canceled;
+        m_showPreGamePopup.value |= !canceled;
     }
 
     void LeaveFor(string screen, bool resetNavigation = true)

@@ -160,7 +160,7 @@ public sealed partial class HomePanel : Panel
             button.TakeResult(result);
         m_starsAwardedHandlePopup = GetParam(result, "tournamentStars", 0);
         m_currencyAwardedWinStreakHandlePopup = GetParam(result, "winStreakCurrency", 0);
-        m_showPreGamePopup = GetParam(result, "ShowPreGamePopup", false);
+        m_showPreGamePopup.value |= GetParam(result, "ShowPreGamePopup", false);
         m_showUI = GetParam(result, "show", "");
     }
 
