@@ -84,6 +84,30 @@ public sealed class TeamEventsTests
         }, 30));
     }
 
+    [Theory]
+    [InlineData(0, "teamChestOffline", "teamChestList")]
+    [InlineData(4, "starTournamentOffline", "teamBattleList")]
+    public void WithoutAConnectionHomeSaysWhyAndOpensTheListWhenThereIsOneAgain(double day, string reason, string list)
+    {
+        Start(day);
+        m_host.RunSeconds(2);
+        PopupManager.Close();
+        SetNetwork(ServiceCondition.OFFLINE);
+        HomePanelButtonBase button = day == 0 ? Scene.Find<TeamChestButton>()! : Scene.Find<TeamBattleButton>()!;
+        button.Open(Scene.Find<HomePanel>()!);
+        WaitForPopup(reason);
+        SetNetwork(ServiceCondition.WORKING);
+        Tap("ButtonConnect");
+        WaitForPopup(list);
+
+        void SetNetwork(ServiceCondition condition)
+        {
+            ServiceSettings.Set("network", condition);
+            OnlineTimeManager.Retry();
+            m_host.RunSeconds(1);
+        }
+    }
+
     [Fact]
     public void AWeekOfKeysAndSwords()
     {

@@ -17,6 +17,8 @@ public sealed class TeamBattleButton : TeamEventButton
     {
         if (status is Status.ACTIVE or Status.COLLECTABLE)
             PopupManager.Show("teamBattleList", home.OnPopupClosed);
+        else if (status == Status.OFFLINE)
+            ShowOffline(home, "teamBattleStartedTitle");
     }
 
     protected override int GetRank(bool force) => contest.run.teamRank - 1;

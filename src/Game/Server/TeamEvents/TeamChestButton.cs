@@ -24,7 +24,7 @@ public sealed class TeamChestButton : TeamEventButton
         if (status == Status.ACTIVE || status == Status.COLLECTABLE && TeamChestManager.atLeastOneChestAvailable())
             PopupManager.Show("teamChestList", home.OnTeamChestListClosed);
         else if (status == Status.OFFLINE)
-            PopupManager.Show("teamChestOffline");
+            PopupManager.Show("teamChestOffline", Popup.IfWanted(() => Open(home)));
     }
 
     protected override float GetProgress(int missing) => missing == 0 && hasPrize ? 1 : TeamChestManager.contest.GetProgressToNextChest(missing);
