@@ -22,7 +22,7 @@ public sealed class NoLossRaceStartPopup : Popup
         if (m_isInfoPopupState || NoLossRaceManager.IsIntroPopupState())
             TextLocalization.Show(m_infoText, "noLossRaceStartFirstRacePopupBody");
         else
-            TextLocalization.Show(m_infoText, "noLossRaceStartPopupBody", tier);
+            TextLocalization.Show(m_infoText, tier < NoLossRaceManager.GetNumOfTiers() ? "noLossRaceStartPopupBody" : "noLossRaceStartPopupLastBody", tier);
         TimeLeft.Show(m_timerText, static () => NoLossRaceManager.status == NoLossRaceManager.Status.OFFLINE ? null : NoLossRaceManager.timeLeft);
     }
 
