@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Services;
 
 /// <summary>
@@ -10,7 +8,6 @@ namespace Tumblebox.Services;
 public static class RemoteConfiguration
 {
     const string PATH = "JSON/Services/RemoteConfiguration.json";
-    const string HOLIDAYS = "JSON/HolidayChallengeDetails.json";
     const string FIRST_SEEN = "remoteConfiguration.firstSeen";
 
     public static string environment { get; set; } = null!;
@@ -25,7 +22,6 @@ public static class RemoteConfiguration
             return parameters;
         try
         {
-            AddHoliday(parameters);
             foreach (var rule in JsonNode.Parse(SafeFile.Read(file))[environment].Where(rule => Applies(rule, attributes)))
             {
                 foreach (var (name, value) in rule["parameters"].members)
@@ -37,20 +33,6 @@ public static class RemoteConfiguration
             Log.Warning($"The remote configuration makes no sense: {error.Message}");
         }
         return parameters;
-    }
-
-    /// <summary>All players collect together as long as a holiday lasts: the one that runs, or else the next.</summary>
-    static void AddHoliday(JsonNode parameters)
-    {
-        if (Folders.Find(HOLIDAYS) is not { } file)
-            return;
-        // Dates are written so that their texts are in their order.
-        var now = (Clock.utcNow + GameServer.offset).ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
-        foreach (var holiday in JsonNode.Parse(SafeFile.Read(file))["challenges"].Where(holiday => string.CompareOrdinal(holiday["endTime"].asString, now) > 0).Take(1))
-        {
-            parameters["config_communityCollection_startTime"] = holiday["startTime"];
-            parameters["config_communityCollection_endTime"] = holiday["endTime"];
-        }
     }
 
     static bool Applies(JsonNode rule, JsonNode attributes) => rule.members.All(condition => condition.Key switch

@@ -50,7 +50,6 @@ public sealed class CommunityCollectionTests : IDisposable
     void GoTo(double days)
     {
         ServerClock.GoTo(START.AddDays(days));
-        // The calendar comes from outside.
         m_host.RunSeconds(6);
     }
 
@@ -203,6 +202,26 @@ public sealed class CommunityCollectionTests : IDisposable
         Assert.Equal((coins, false), (Profile.player.coins, community.isEventRunning));
         var word = ScreenManager.GetCurrentScreen()!.sceneObject.FindChild("ToastText")!;
         Assert.Equal(isWon, m_host.RunUntil(() => word.Get<Label>()!.text == "The long scarf:\nthese are still yours!" && word.transform.parent!.sceneObject.Get<CanvasGroup>()!.alpha > 0.9f, 5));
+    }
+
+    /// <summary>Nobody tells then which holiday it is.</summary>
+    [Fact]
+    public void ANetworkThatComesBackLateFinishesNoScarf()
+    {
+        Start();
+        var sum = CommunityCollectionManager.currentGlobalCurrency;
+        community.globalCurrency = sum;
+        Profile.Save();
+        m_host.clock = START.AddDays(10.1);
+        m_host.Start(static () =>
+        {
+            ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+            GameStart.Run();
+        });
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 20));
+        ServiceSettings.Set("network", ServiceCondition.WORKING);
+        Assert.True(m_host.RunUntil(static () => CommunityCollectionManager.status == Status.ACTIVE, 60), $"{CommunityCollectionManager.status}");
+        Assert.InRange(CommunityCollectionManager.currentGlobalCurrency, sum, sum + 1_000_000);
     }
 
     /// <summary>On the eighteenth day the knitting ends.</summary>

@@ -46,14 +46,28 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         Config.GetValue("communityCollection.enabled", false) && Profile.progress.level >= minimumLevel && community.didFulfillReqToUnlock;
 
     /// <summary>When all players collect together. The minimum date for never.</summary>
-    public static DateTime startTime => ReadDate("startTime");
-    public static DateTime endTime => ReadDate("endTime");
+    public static DateTime startTime => window.start;
+    public static DateTime endTime => window.end;
 
     /// <summary>Whoever comes for the last days has no chest to open.</summary>
     public static bool canBeJoined => OnlineTimeManager.utcNow >= startTime && OnlineTimeManager.utcNow.AddDays(GRACE_DAYS) <= endTime;
 
     /// <summary>As long as something can be added.</summary>
     public static TimeSpan timeRemaining => status is Status.ACTIVE or Status.DONE ? timeToCollect : default;
+
+    /// <summary>As configured. When that is over it is the holiday that runs, or else the next: nobody has to be reached to know it.</summary>
+    static (DateTime start, DateTime end) window
+    {
+        get
+        {
+            var (now, configured) = (OnlineTimeManager.utcNow, (start: ReadDate("startTime"), end: ReadDate("endTime")));
+            return configured.end == default || configured.end > now ? configured : holidays.FirstOrDefault(holiday => holiday.end > now, configured);
+        }
+    }
+
+    /// <summary>The server on this machine asks for them before the holidays' manager has read them.</summary>
+    static (DateTime start, DateTime end)[] holidays =>
+        field ??= [.. JSONUtils.LoadResource(HolidayChallengeManager.DETAILS_PATH)["challenges"].Select(static run => (JSONUtils.DecodeDate(run["startTime"]), JSONUtils.DecodeDate(run["endTime"])))];
 
     static ProfileCommunityCollection community => Profile.communityCollection;
     static TimeSpan timeToCollect => TimeUtils.ClampTimeSpan(community.endTime - OnlineTimeManager.utcNow.AddDays(GRACE_DAYS));

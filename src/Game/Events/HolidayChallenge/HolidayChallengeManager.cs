@@ -29,8 +29,7 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     public const int DIFFICULTIES_AMOUNT = 3;
 
     public const string SCREEN = "holidayChallengeScreen";
-
-    const string DETAILS_PATH = "JSON/HolidayChallengeDetails.json";
+    public const string DETAILS_PATH = "JSON/HolidayChallengeDetails.json";
 
     /// <summary>The holiday whose file was asked for last, whether it could be read or not.</summary>
     static string? m_triedEvent;
