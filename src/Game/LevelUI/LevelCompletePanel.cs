@@ -143,9 +143,8 @@ public sealed class LevelCompletePanel : Component
         Show(m_weeklyItemCounterText, WeeklyChallengeManager.levelItemsCollected);
         EventIcons.Show(m_weeklyItemIcon, EventIcons.weeklyItem);
         Show(m_teamChestKeysCounterText, TeamChestManager.IsTeamChestActive() ? TeamChestManager.teamChestKeyCollectCount : 0);
-        Show(m_decorationEventCounterText, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE ? DecorationEventManager.currencyCollectCount : 0);
-        var isHoliday = HolidayChallengeManager.status is HolidayChallengeManager.Status.ACTIVE or HolidayChallengeManager.Status.DONE;
-        Show(m_holidayChallengeCounterText, isHoliday ? HolidayChallengeManager.currencyCollectCount : 0);
+        Show(m_decorationEventCounterText, DecorationEventManager.currencyCollectCount);
+        Show(m_holidayChallengeCounterText, HolidayChallengeManager.currencyCollectCount);
         EventIcons.Show(m_holidayChallengeIcon, EventIcons.holidayItem);
         m_pictureEventCounter.Refresh();
         Show(m_noLossRaceText, NoLossRaceManager.isCollectedOnLastLevel ? 1 : 0);

@@ -121,11 +121,10 @@ public sealed class LostItemsPanel : LossPanel
         m_hasWinStreak = WinStreakManager.IsWinStreakKnownAsActive();
         m_lostItems.Clear();
         Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.IsChallengeActive(), WeeklyChallengeManager.levelItemsCollected);
-        Add(LostItemsType.HOLIDAY_CHALLENGE_ITEMS, HolidayChallengeManager.status is HolidayChallengeManager.Status.ACTIVE or HolidayChallengeManager.Status.DONE,
-            HolidayChallengeManager.currencyCollectCount);
-        Add(LostItemsType.PICTURE_EVENT_ITEMS, PictureEventManager.status == PictureEventManager.Status.ACTIVE,
-            PictureEventManager.collectCount);
-        Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.status == DecorationEventManager.Status.ACTIVE, DecorationEventManager.currencyCollectCount);
+        // These would count even if their event can't be reached now.
+        Add(LostItemsType.HOLIDAY_CHALLENGE_ITEMS, true, HolidayChallengeManager.currencyCollectCount);
+        Add(LostItemsType.PICTURE_EVENT_ITEMS, true, PictureEventManager.collectCount);
+        Add(LostItemsType.DECORATION_EVENT_ITEM, true, DecorationEventManager.currencyCollectCount);
         Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.teamChestKeyCollectCount);
         Add(LostItemsType.PEARLS, true, m_pearlsCollected);
         Add(LostItemsType.COINS, m_pearlsCollected < 1, m_coinsCollected);
