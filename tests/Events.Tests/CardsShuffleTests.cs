@@ -20,17 +20,10 @@ public sealed class CardsShuffleTests : IDisposable
     void Start(int step = 1, int runningCount = 2)
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        m_host.Start(static () =>
+        m_host.StartAt(80, static () =>
         {
-            Loader.OnEnded += static () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 80;
-                Features.SwitchOff("cardsShuffle");
-                CardsShuffleManager.TryToUnlock();
-            };
-            GameStart.Run();
+            Features.SwitchOff("cardsShuffle");
+            CardsShuffleManager.TryToUnlock();
         });
         Assert.True(m_host.RunUntil(static () => CardsShuffleManager.status == CardsShuffleManager.Status.ACTIVE, 20));
         (run.currentStep, run.runningCount, run.showedStartPopup) = (step, runningCount, true);
@@ -148,11 +141,7 @@ public sealed class CardsShuffleTests : IDisposable
         Start(step: 5);
         var copy = Profile.Serialize();
         m_host.dataFolder = m_folders.PathOf("phone");
-        m_host.Start(static () =>
-        {
-            Loader.OnEnded += static () => (Profile.player.termsAccepted, Profile.progress.level) = (true, 5);
-            GameStart.Run();
-        });
+        m_host.StartAt(5);
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 10));
         Profile.Deserialize(copy);
         Assert.True(m_host.RunUntil(static () => Scene.Find<CardsShuffleButton>(inactive: true)!.isWanted, 3));

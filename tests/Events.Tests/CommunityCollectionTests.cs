@@ -27,19 +27,12 @@ public sealed class CommunityCollectionTests : IDisposable
     void Start(bool isUnlocked = true)
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        m_host.Start(() =>
+        m_host.StartAt(50, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 50;
-                Features.SwitchOff("communityCollection");
-                community.didFulfillReqToUnlock |= isUnlocked;
-                CommunityCollectionManager.TryToUnlock();
-                community.showedStartPopup = community.didShowTutorialOnScreen = true;
-            };
-            GameStart.Run();
+            Features.SwitchOff("communityCollection");
+            community.didFulfillReqToUnlock |= isUnlocked;
+            CommunityCollectionManager.TryToUnlock();
+            community.showedStartPopup = community.didShowTutorialOnScreen = true;
         });
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 20));
         CommunityCollectionManager.GameLeaderboardsSum();

@@ -21,22 +21,15 @@ public sealed class DecorationEventScreenTests : IDisposable
     {
         m_host.dataFolder = m_folders.PathOf("player");
         m_host.SetServices($$"""{"picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
-        m_host.Start(() =>
+        // No advertisements yet.
+        m_host.StartAt(50, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                // No advertisements yet.
-                Profile.progress.level = 50;
-                Features.SwitchOff("decorationEvent");
-                DecorationEventManager.TryToUnlock();
-                for (var step = 0; step < painted; step++)
-                    room.stepsDone[step] = 1;
-                if (painted > 0)
-                    (room.currency, room.showedStartPopup, room.showedTutorialOverlay) = (currency, true, true);
-            };
-            GameStart.Run();
+            Features.SwitchOff("decorationEvent");
+            DecorationEventManager.TryToUnlock();
+            for (var step = 0; step < painted; step++)
+                room.stepsDone[step] = 1;
+            if (painted > 0)
+                (room.currency, room.showedStartPopup, room.showedTutorialOverlay) = (currency, true, true);
         });
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && DecorationEventManager.status != DecorationEventManager.Status.OFFLINE, 20));
     }

@@ -12,15 +12,7 @@ public sealed class FeatureTests
     [Fact]
     public void AFeatureOpensByItselfWhenThePlayerReachesItsLevel()
     {
-        m_host.Start(static () =>
-        {
-            Loader.OnEnded += static () =>
-            {
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 1;
-            };
-            GameStart.Run();
-        });
+        m_host.StartAt(1);
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
         var features = managers.Where(static type => Ask(type, "isUnlocked") is false && $"{Ask(type, "status")}" == "LOCKED").ToArray();
         Assert.True(features.Length > 15, $"only {features.Length} features wait for their level");
@@ -38,11 +30,7 @@ public sealed class FeatureTests
     public void WhoTapsAButtonUnderACloudIsToldWhy(string day)
     {
         m_host.clock = ServerClock.Read(day);
-        m_host.Start(static () =>
-        {
-            Loader.OnEnded += static () => (Profile.player.termsAccepted, Profile.progress.level, Profile.communityCollection.didFulfillReqToUnlock) = (true, 150, true);
-            GameStart.Run();
-        });
+        m_host.StartAt(150, static () => Profile.communityCollection.didFulfillReqToUnlock = true);
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 10));
         m_host.RunSeconds(8);
         ServiceSettings.Set("network", ServiceCondition.OFFLINE);

@@ -16,25 +16,18 @@ public sealed class FirstTryChallengeScreenTests
     /// <param name="restHours">How long the player still has to wait for the next one.</param>
     void Start(int wins = -1, bool isLost = false, int hoursLeft = 22, int restHours = 0)
     {
-        m_host.Start(() =>
+        m_host.StartAt(70, () =>
         {
-            Loader.OnEnded += () =>
+            Profile.server.nickname = "Nora";
+            Features.SwitchOff("firstTryChallenge");
+            run.isTutorialShown = run.playersSearchShown = wins >= 0;
+            if (wins >= 0)
             {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 70;
-                Profile.server.nickname = "Nora";
-                Features.SwitchOff("firstTryChallenge");
-                run.isTutorialShown = run.playersSearchShown = wins >= 0;
-                if (wins >= 0)
-                {
-                    (run.challengeStartTime, run.challengeEndTime) = (NOW.AddHours(hoursLeft - 24), NOW.AddHours(hoursLeft));
-                    (run.consecutiveWins, run.lastLevelAnimated, run.isChallengeLost) = (wins, Math.Max(0, wins - 1), isLost);
-                }
-                run.cooldownFinishTime = NOW.AddHours(restHours);
-                FirstTryChallengeManager.RefreshStatus(true);
-            };
-            GameStart.Run();
+                (run.challengeStartTime, run.challengeEndTime) = (NOW.AddHours(hoursLeft - 24), NOW.AddHours(hoursLeft));
+                (run.consecutiveWins, run.lastLevelAnimated, run.isChallengeLost) = (wins, Math.Max(0, wins - 1), isLost);
+            }
+            run.cooldownFinishTime = NOW.AddHours(restHours);
+            FirstTryChallengeManager.RefreshStatus(true);
         });
     }
 

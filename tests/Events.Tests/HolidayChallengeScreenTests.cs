@@ -21,19 +21,12 @@ public sealed class HolidayChallengeScreenTests : IDisposable
     void Start(int step)
     {
         m_host.dataFolder = m_folders.PathOf("player");
-        m_host.Start(() =>
+        m_host.StartAt(50, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 50;
-                Features.SwitchOff("holidayChallenges");
-                HolidayChallengeManager.TryToUnlock();
-                if (step > 0)
-                    (holiday.currentStepNum, holiday.didFogReveal, holiday.showedStartPopup) = (step, step > 1, step > 1);
-            };
-            GameStart.Run();
+            Features.SwitchOff("holidayChallenges");
+            HolidayChallengeManager.TryToUnlock();
+            if (step > 0)
+                (holiday.currentStepNum, holiday.didFogReveal, holiday.showedStartPopup) = (step, step > 1, step > 1);
         });
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE, 20));
     }

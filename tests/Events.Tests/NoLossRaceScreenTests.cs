@@ -14,18 +14,11 @@ public sealed class NoLossRaceScreenTests
     /// <summary>Somebody at home on the first day of the race.</summary>
     void Start(string nickname = "Nora")
     {
-        m_host.Start(() =>
+        m_host.StartAt(60, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 60;
-                Profile.server.nickname = nickname;
-                Features.SwitchOff("noLossRace");
-                NoLossRaceManager.RefreshStatus();
-            };
-            GameStart.Run();
+            Profile.server.nickname = nickname;
+            Features.SwitchOff("noLossRace");
+            NoLossRaceManager.RefreshStatus();
         });
     }
 

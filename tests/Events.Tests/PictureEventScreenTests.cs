@@ -22,22 +22,15 @@ public sealed class PictureEventScreenTests : IDisposable
     {
         m_host.dataFolder = m_folders.PathOf("player");
         m_host.SetServices("""{"purchases": "BUY"}""");
-        m_host.Start(() =>
+        // No advertisements yet.
+        m_host.StartAt(50, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                // No advertisements yet.
-                Profile.progress.level = 50;
-                Features.SwitchOff("pictureEvent");
-                PictureEventManager.TryToUnlock();
-                for (var step = 0; step < steps; step++)
-                    picture.stepsDone[step] = true;
-                if (steps > 0)
-                    (picture.currentMainStep, picture.showedStartPopup) = (PictureEventManager.StepNumToMainStep(steps), true);
-            };
-            GameStart.Run();
+            Features.SwitchOff("pictureEvent");
+            PictureEventManager.TryToUnlock();
+            for (var step = 0; step < steps; step++)
+                picture.stepsDone[step] = true;
+            if (steps > 0)
+                (picture.currentMainStep, picture.showedStartPopup) = (PictureEventManager.StepNumToMainStep(steps), true);
         });
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && PictureEventManager.status == PictureEventManager.Status.ACTIVE, 20));
     }

@@ -14,22 +14,15 @@ public sealed class StarTournamentScreenTests
     /// <summary>Somebody at home, with so many stars in a tournament that began so many hours ago.</summary>
     void Start(int stars, int hours = 20, int seen = 0)
     {
-        m_host.Start(() =>
+        m_host.StartAt(40, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 40;
-                Profile.server.nickname = "Nora";
-                Features.SwitchOff("starTournament");
-                (record.startTime, record.endTime) = (m_host.clock.AddHours(-hours), m_host.clock.AddHours(48 - hours));
-                (record.playerJoinTime, record.xHoursBeforeEndTime) = (record.startTime, record.endTime);
-                (record.starsCollected, record.lastStarsCollected) = (stars, seen);
-                StarTournamentManager.RefreshStatus();
-                record.showedPopupForFirstUnlocked = record.showedPopupForFirstWin = record.showedTutorial = true;
-            };
-            GameStart.Run();
+            Profile.server.nickname = "Nora";
+            Features.SwitchOff("starTournament");
+            (record.startTime, record.endTime) = (m_host.clock.AddHours(-hours), m_host.clock.AddHours(48 - hours));
+            (record.playerJoinTime, record.xHoursBeforeEndTime) = (record.startTime, record.endTime);
+            (record.starsCollected, record.lastStarsCollected) = (stars, seen);
+            StarTournamentManager.RefreshStatus();
+            record.showedPopupForFirstUnlocked = record.showedPopupForFirstWin = record.showedTutorial = true;
         });
     }
 

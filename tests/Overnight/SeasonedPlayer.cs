@@ -30,17 +30,10 @@ static class SeasonedPlayer
         var folder = Directory.CreateTempSubdirectory("tumblebox-seasoned").FullName;
         var host = new HeadlessHost { dataFolder = GetFolder(folder), dice = new Random(1) };
         host.SetServices("""{"purchases": "BUY", "country": "US"}""");
-        host.Start(static () =>
+        host.StartAt(130, static () =>
         {
-            Loader.OnEnded += static () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 130;
-                Profile.player.coins = 20_000;
-                Profile.server.nickname = "Ida";
-            };
-            GameStart.Run();
+            Profile.player.coins = 20_000;
+            Profile.server.nickname = "Ida";
         });
         Wait(static () => OnlineTimeManager.ready && Profile.server.token.Length > 0 && ScreenManager.currentScreenName == "mainScreen");
         var isInTeam = false;

@@ -7,16 +7,7 @@ public sealed class DebugMenuTests
     /// <summary>At home, with the menu open.</summary>
     public DebugMenuTests()
     {
-        m_host.Start(static () =>
-        {
-            Loader.OnEnded += static () =>
-            {
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 12;
-                Features.SwitchOff();
-            };
-            GameStart.Run();
-        });
+        m_host.StartAt(12, static () => Features.SwitchOff());
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
         m_host.RunSeconds(0.5);
         PopupManager.Show("debug");

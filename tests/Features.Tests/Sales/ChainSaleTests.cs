@@ -21,16 +21,10 @@ public sealed class ChainSaleTests : IDisposable
     {
         m_host.dataFolder = m_folders.PathOf("player");
         m_host.SetServices($$"""{"purchases": "{{purchases}}", "payLaterSeconds": 30, "picturesFolder": "{{m_folders.PathOf("pictures")}}"}""");
-        m_host.Start(() =>
+        m_host.StartAt(UNLOCKED, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = UNLOCKED;
-                Features.SwitchOff("chainSale");
-                ChainSaleManager.TryToUnlock();
-            };
-            GameStart.Run();
+            Features.SwitchOff("chainSale");
+            ChainSaleManager.TryToUnlock();
         });
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && ChainSaleManager.status == ChainSaleManager.Status.ACTIVE, 20));
         m_host.RunSeconds(4);

@@ -19,19 +19,12 @@ sealed class HomeGame : IDisposable
     /// <param name="prepare">Changes the profile before home is seen.</param>
     public void Start(Action? prepare = null)
     {
-        host.Start(() =>
+        host.StartAt(130, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 130;
-                Profile.server.nickname = "Ida";
-                Profile.teams.showedPopupForFirstUnlocked = true;
-                prepare?.Invoke();
-                Features.SwitchOff();
-            };
-            GameStart.Run();
+            Profile.server.nickname = "Ida";
+            Profile.teams.showedPopupForFirstUnlocked = true;
+            prepare?.Invoke();
+            Features.SwitchOff();
         });
         Assert.True(host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && !main.GetInChildren<HomePanel>()!.animating, 20));
         host.RunSeconds(0.5);

@@ -17,20 +17,13 @@ public sealed class TeamEventsTests
     void Start(double day = 0)
     {
         m_host.clock = MONDAY.AddDays(day);
-        m_host.Start(static () =>
+        m_host.StartAt(49, static () =>
         {
-            Loader.OnEnded += static () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 49;
-                Profile.server.nickname = "Ida";
-                Features.SwitchOff("teamChest", "teamBattle");
-                Config.SetValue("tutorials.inGameEnabled", false);
-                foreach (var contest in (TeamContest[])[TeamChestManager.contest, TeamBattleManager.contest])
-                    contest.RefreshStatus();
-            };
-            GameStart.Run();
+            Profile.server.nickname = "Ida";
+            Features.SwitchOff("teamChest", "teamBattle");
+            Config.SetValue("tutorials.inGameEnabled", false);
+            foreach (var contest in (TeamContest[])[TeamChestManager.contest, TeamBattleManager.contest])
+                contest.RefreshStatus();
         });
         WaitForHome();
         int? team = null;

@@ -10,24 +10,17 @@ public sealed class TeamsPanelTests
 
     void Start(int coins = 250, int spareLives = 0)
     {
-        m_host.Start(() =>
+        m_host.StartAt(40, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.player.coins = coins;
-                Profile.progress.level = 40;
-                Profile.server.nickname = "Ida";
-                Profile.teams.showedPopupForFirstUnlocked = true;
-                Profile.lives.count = 2;
-                Profile.lives.vouchers.Clear();
-                if (spareLives > 0)
-                    Profile.lives.vouchers.Add(new(LifeVoucher.SourceType.REWARD, spareLives));
-                Features.SwitchOff("teams");
-                TeamsManager.TryToUnlock();
-            };
-            GameStart.Run();
+            Profile.player.coins = coins;
+            Profile.server.nickname = "Ida";
+            Profile.teams.showedPopupForFirstUnlocked = true;
+            Profile.lives.count = 2;
+            Profile.lives.vouchers.Clear();
+            if (spareLives > 0)
+                Profile.lives.vouchers.Add(new(LifeVoucher.SourceType.REWARD, spareLives));
+            Features.SwitchOff("teams");
+            TeamsManager.TryToUnlock();
         });
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && !main.GetInChildren<HomePanel>()!.animating, 20));
         main.ForceTeamsPanel();

@@ -9,20 +9,13 @@ sealed class ShelvesGame
     public ShelvesGame(bool isTaught = true, double frameTime = 1 / 60.0, int level = 20)
     {
         host.frameTime = frameTime;
-        host.Start(() =>
+        host.StartAt(level, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = level;
-                Profile.chests.ResetLevelsObjective();
-                Features.SwitchOff("miniGames");
-                if (isTaught)
-                    Profile.miniGames.tutorialsCompleted.Add(ShelvesLevel.GAME_ID);
-                MiniGamesManager.RefreshCurrentMiniGame();
-            };
-            GameStart.Run();
+            Profile.chests.ResetLevelsObjective();
+            Features.SwitchOff("miniGames");
+            if (isTaught)
+                Profile.miniGames.tutorialsCompleted.Add(ShelvesLevel.GAME_ID);
+            MiniGamesManager.RefreshCurrentMiniGame();
         });
         Assert.True(host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
         RestAtHome();

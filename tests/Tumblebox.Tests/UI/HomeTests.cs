@@ -15,18 +15,11 @@ public sealed class HomeTests
     /// <summary>Somebody who knows the game, at home.</summary>
     void Start(Action? setUp = null)
     {
-        m_host.Start(() =>
+        m_host.StartAt(8, () =>
         {
-            Loader.OnEnded += () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 8;
-                Profile.chests.ResetLevelsObjective();
-                Features.SwitchOff();
-                setUp?.Invoke();
-            };
-            GameStart.Run();
+            Profile.chests.ResetLevelsObjective();
+            Features.SwitchOff();
+            setUp?.Invoke();
         });
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
         ComeToRest();

@@ -7,16 +7,7 @@ public class SettingsPopupTests
     /// <summary>At home, with the settings open.</summary>
     public SettingsPopupTests()
     {
-        m_host.Start(static () =>
-        {
-            Loader.OnEnded += static () =>
-            {
-                Profile.settings.general.language = "en";
-                Profile.player.termsAccepted = true;
-                Profile.progress.level = 3;
-            };
-            GameStart.Run();
-        });
+        m_host.StartAt(3);
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
         m_host.RunSeconds(0.5);
         Click(Home, "SettingsButton");
