@@ -149,8 +149,8 @@ public abstract class RewardReveal : Component
     }
 
     /// <summary>
-    /// The prize, and what its event notes down about it, reach the disk together or not at all. So it isn't given before it is gone: others save while it
-    /// fades.
+    /// The prize, and what its event notes down about it, reach the disk together or not at all. Others save while the reveal fades: nothing is given before
+    /// it is gone.
     /// </summary>
     void End() => Profile.SaveTogether(() =>
     {

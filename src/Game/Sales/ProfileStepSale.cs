@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>The section of a sale whose steps are taken one after the other. Some are bought, the others are free.</summary>
 public abstract class ProfileStepSale(string key) : ProfileTimedEntry(key)
 {
-    /// <summary>What is being paid, or was paid when the game was last left, belongs to the sale in which it was bought: until then no other one can begin.</summary>
+    /// <summary>What is being paid, or was paid when the game was last left, belongs to the sale in which it was bought: no other one begins before it has come.</summary>
     public static bool canBegin => OnlineTimeManager.ready && StoreManager.products != null && !PurchaseLoadingOverlay.showing;
 
     /// <summary>Steps taken.</summary>

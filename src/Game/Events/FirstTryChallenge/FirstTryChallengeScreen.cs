@@ -50,7 +50,7 @@ public sealed class FirstTryChallengeScreen : EventScreen
     static ProfileFirstTryChallenge run => Profile.firstTryChallenge;
     static int goal => FirstTryChallengeManager.GetMaxTarget();
 
-    /// <summary>Only a chest keeps the run open: there is no going on.</summary>
+    /// <summary>There is no going on: the run is lost, or only a chest keeps it open.</summary>
     static bool isOver => run.isChallengeLost
         || FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE && FirstTryChallengeManager.timeLeftByStatus == TimeSpan.Zero;
 
