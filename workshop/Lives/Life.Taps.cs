@@ -155,7 +155,7 @@ sealed partial class Life
     {
         switch (name)
         {
-            case "preGame" or "levelFailed" when Profile.lives.count > 0 || Profile.lives.unlimitedEndTime > OnlineTimeManager.now || name == "preGame":
+            case "preGame" or "levelFailed" when Profile.lives.count > 0 || Profile.lives.unlimitedEndTime > OnlineTimeManager.utcNow || name == "preGame":
                 ChooseBoosts();
                 if (glances == 0)
                     Wait(CHOOSING_SECONDS * Math.Sqrt(m_habits.slowness));

@@ -32,7 +32,7 @@ public sealed class LivesManager : ManagerBase
     public static TimeSpan rechargeInterval => TimeSpan.FromMinutes(Config.GetValue("lives.rechargeDuration", 0f));
 
     /// <summary>For now a level costs none.</summary>
-    public static bool areUnlimited => lives.unlimitedEndTime > OnlineTimeManager.now;
+    public static bool areUnlimited => lives.unlimitedEndTime > OnlineTimeManager.utcNow;
 
     /// <summary>The player needs no more of them.</summary>
     public static bool areEnough => areUnlimited || lives.count >= maxLivesRechargeCap;
@@ -122,7 +122,7 @@ public sealed class LivesManager : ManagerBase
     /// <summary>Adds to what is left of it.</summary>
     public static void GiveUnlimitedLives(int minutes)
     {
-        var now = OnlineTimeManager.now;
+        var now = OnlineTimeManager.utcNow;
         lives.unlimitedEndTime = (lives.unlimitedEndTime < now ? now : lives.unlimitedEndTime).AddMinutes(minutes);
     }
 
@@ -150,7 +150,7 @@ public sealed class LivesManager : ManagerBase
     {
         if (lives.unlimitedEndTime == default || Profile.previousPurchases.purchases.Count > 0)
             return;
-        var latest = OnlineTimeManager.now + MOST_UNLIMITED_FOR_FREE;
+        var latest = OnlineTimeManager.utcNow + MOST_UNLIMITED_FOR_FREE;
         if (lives.unlimitedEndTime <= latest)
             return;
         lives.unlimitedEndTime = latest;

@@ -25,7 +25,7 @@ public sealed class ProfileLives() : ProfileEntry("lives")
     /// <summary>By the clock of <see cref="LivesManager.GetTime"/>.</summary>
     [Saved] public DateTime nextRechargeTime { get; set; }
 
-    /// <summary>Until then a level costs no life. By the player's own clock, <see cref="OnlineTimeManager.now"/>.</summary>
+    /// <summary>Until then a level costs no life. In UTC: who travels has as many hours as were given.</summary>
     [Saved] public DateTime unlimitedEndTime { get; set; }
 
     /// <summary>The oldest come first.</summary>

@@ -155,7 +155,7 @@ public partial class Level
     /// <summary>False when the player wants none. One that is free for a time costs nothing.</summary>
     bool TakePreGameBoost(PreGameBoost.Type type, ProfilePlayer.PreGameBoost boost)
     {
-        var now = OnlineTimeManager.now;
+        var now = OnlineTimeManager.utcNow;
         var isFree = now < boost.unlimitedEndTime;
         if (!boost.selected && !isFree || Profile.progress.level < GetUnlockLevel(type))
             return false;

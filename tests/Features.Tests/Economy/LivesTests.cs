@@ -66,7 +66,7 @@ public sealed class LivesTests : IDisposable
         lives.count = 0;
         LivesManager.GiveUnlimitedLives(30);
         LivesManager.GiveUnlimitedLives(30);
-        Assert.Equal(60, (lives.unlimitedEndTime - OnlineTimeManager.now).TotalMinutes, 0.1);
+        Assert.Equal(60, (lives.unlimitedEndTime - OnlineTimeManager.utcNow).TotalMinutes, 0.1);
         Take(1);
         LivesManager.GiveLifeBack();
         Assert.Equal((0, true), (lives.count, LivesManager.isUsedUnlimitedLives));
@@ -77,11 +77,24 @@ public sealed class LivesTests : IDisposable
     {
         LivesManager.GiveUnlimitedLives(48 * 60);
         m_game.host.RunFrames(1);
-        Assert.Equal(24, (lives.unlimitedEndTime - OnlineTimeManager.now).TotalHours, 0.1);
+        Assert.Equal(24, (lives.unlimitedEndTime - OnlineTimeManager.utcNow).TotalHours, 0.1);
         Profile.previousPurchases.Add("coinPack01", Clock.utcNow, 1, 1, "usd");
         LivesManager.GiveUnlimitedLives(24 * 60);
         m_game.host.RunFrames(1);
-        Assert.Equal(48, (lives.unlimitedEndTime - OnlineTimeManager.now).TotalHours, 0.1);
+        Assert.Equal(48, (lives.unlimitedEndTime - OnlineTimeManager.utcNow).TotalHours, 0.1);
+    }
+
+    [Fact]
+    public void HoursThatWereGivenAreNoFewerOnAJourney()
+    {
+        var boost = Profile.player.extraTime;
+        LivesManager.GiveUnlimitedLives(120);
+        boost.GiveUnlimited(120);
+        WeeklyChallengeManager.GiveDoubleItemsReward(120);
+        Clock.zone = TimeZoneInfo.CreateCustomTimeZone("east", TimeSpan.FromHours(9), "", "");
+        Assert.True(LivesManager.areUnlimited);
+        Assert.All([lives.unlimitedEndTime, boost.unlimitedEndTime, Profile.weeklyChallenge.doubleItemsEndDate],
+            static end => Assert.Equal(2, (end - OnlineTimeManager.utcNow).TotalHours, 0.01));
     }
 
     [Fact]
@@ -104,7 +117,7 @@ public sealed class LivesTests : IDisposable
     public void WaitingForLivesTakesNoMemory()
     {
         Take(2);
-        lives.unlimitedEndTime = OnlineTimeManager.now.AddHours(1);
+        lives.unlimitedEndTime = OnlineTimeManager.utcNow.AddHours(1);
         m_game.host.RunFrames(200);
         var before = GC.GetAllocatedBytesForCurrentThread();
         m_game.host.RunFrames(100);

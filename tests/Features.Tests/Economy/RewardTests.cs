@@ -71,7 +71,7 @@ public sealed class RewardTests : IDisposable
         var before = (Profile.player.coins, Profile.player.hints, Profile.player.extraTime.count);
         PrizeGame.lives.vouchers = [.. Enumerable.Range(0, 9).Select(static _ => new LifeVoucher(LifeVoucher.SourceType.REWARD, 1))];
         PrizeGame.lives.count = 3;
-        Profile.player.chargedFan.unlimitedEndTime = OnlineTimeManager.now.AddMinutes(20);
+        Profile.player.chargedFan.unlimitedEndTime = OnlineTimeManager.utcNow.AddMinutes(20);
         Reward[] rewards =
         [
             new(Reward.Type.COIN, 50), new(Reward.Type.COIN, 25), new(Reward.Type.HINT, 2), new(Reward.Type.EXTRA_TIME, 1), new(Reward.Type.LIFE, 3),
@@ -80,7 +80,7 @@ public sealed class RewardTests : IDisposable
         RewardManager.Claim(rewards, "test", new() { ["rewardSource"] = "other", ["tier"] = 2 });
         Assert.Equal((before.coins + 75, before.hints + 2, before.count + 1), (Profile.player.coins, Profile.player.hints, Profile.player.extraTime.count));
         Assert.Equal((10, 5), (PrizeGame.lives.vouchers.Count, PrizeGame.lives.count));
-        Assert.Equal(50, (Profile.player.chargedFan.unlimitedEndTime - OnlineTimeManager.now).TotalMinutes, 1);
+        Assert.Equal(50, (Profile.player.chargedFan.unlimitedEndTime - OnlineTimeManager.utcNow).TotalMinutes, 1);
         var (id, values) = Assert.Single(m_game.reports);
         Assert.Equal(("rewardReceived", "test", 75, 3, 2), (id, values["rewardSource"], values["coinsReceived"], values["livesReceived"], values["tier"]));
         RewardManager.Claim("unknown", "test");

@@ -61,7 +61,7 @@ public sealed class StoreTests
         shop.Buy("shopBundle2", new() { ["analytics"] = new Dictionary<string, object?> { ["transactionSource"] = "mainScreen", ["productID"] = "mine", ["late"] = 1 } });
         Profile.Load();
         Assert.Equal((INITIAL_COINS + 2100, hints + 5, fans + 5), (ShopGame.coins, Profile.player.hints, Profile.player.chargedFan.count));
-        Assert.Equal(3, (Profile.lives.unlimitedEndTime - OnlineTimeManager.now).TotalHours, 0.01);
+        Assert.Equal(3, (Profile.lives.unlimitedEndTime - OnlineTimeManager.utcNow).TotalHours, 0.01);
         var report = shop.reports.Single(static r => r.id == "transaction").values;
         Assert.Equal(("mainScreen", "shopBundle2", false), (report["transactionSource"], report["productID"], report.ContainsKey("late")));
         var bought = Assert.Single(Profile.previousPurchases.purchases);

@@ -26,12 +26,12 @@ public sealed class LevelPopupTests : IDisposable
     [Fact]
     public void FreeLivesThatRanOutDuringALevelArePromisedToNobody()
     {
-        Profile.lives.unlimitedEndTime = OnlineTimeManager.now.AddHours(1);
+        Profile.lives.unlimitedEndTime = OnlineTimeManager.utcNow.AddHours(1);
         Assert.True(LivesManager.TryToTakeOneLife());
         PopupManager.Show("levelFailed", null, "levelBadge", Level.Badge.NONE);
         m_game.host.RunSeconds(1);
         Assert.True(IsFree());
-        Profile.lives.unlimitedEndTime = OnlineTimeManager.now;
+        Profile.lives.unlimitedEndTime = OnlineTimeManager.utcNow;
         m_game.host.RunFrames(1);
         Assert.False(IsFree());
 
@@ -60,7 +60,7 @@ public sealed class LevelPopupTests : IDisposable
     public void ABoostThatWasFreeForATimeIsSoldAfterIt()
     {
         Profile.progress.level = 40;
-        (Profile.player.extraTime.count, Profile.player.extraTime.unlimitedEndTime) = (0, OnlineTimeManager.now.AddSeconds(2));
+        (Profile.player.extraTime.count, Profile.player.extraTime.unlimitedEndTime) = (0, OnlineTimeManager.utcNow.AddSeconds(2));
         PopupManager.Show("preGame");
         m_game.host.RunSeconds(1);
         m_game.Tap("ExtraTime");

@@ -60,8 +60,8 @@ public sealed class DebugProfilePopup : DebugPopupBase
         void Add(string title, Func<int> getValue, Action<int> setValue) => DebugValueControl.Create(parent, title, getValue, setValue, null, 0, MOST);
 
         void AddTimeLeft(string title, Func<DateTime> getEnd, Action<DateTime> setEnd) => m_timesLeft.Add(DebugValueControl.Create(parent, title,
-            () => (int)Math.Clamp(Math.Ceiling((float)(getEnd() - OnlineTimeManager.now).TotalMinutes), 0, int.MaxValue),
-            minutes => setEnd(OnlineTimeManager.now.AddMinutes(minutes)), null, 0, MOST));
+            () => (int)Math.Clamp(Math.Ceiling((float)(getEnd() - OnlineTimeManager.utcNow).TotalMinutes), 0, int.MaxValue),
+            minutes => setEnd(OnlineTimeManager.utcNow.AddMinutes(minutes)), null, 0, MOST));
     }
 
     void ResetProfile()

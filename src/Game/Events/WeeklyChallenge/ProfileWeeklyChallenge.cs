@@ -21,6 +21,6 @@ public sealed class ProfileWeeklyChallenge() : ProfileTimedEntry("weeklyChalleng
     [Saved] public bool didGenerateItemsOnNewChallenge { get; set; }
     [Saved] public bool userHasPurchasedTheSale { get; set; }
 
-    /// <summary>Until then everything found counts twice. In the player's own time zone.</summary>
+    /// <summary>Until then everything found counts twice. In UTC.</summary>
     [Saved] public DateTime doubleItemsEndDate { get; set; }
 }

@@ -172,7 +172,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
 
     /// <summary>Whoever gives it away saves it.</summary>
     public static void GiveDoubleItemsReward(int minutes) =>
-        profile.doubleItemsEndDate = (isDoubleTime ? profile.doubleItemsEndDate : OnlineTimeManager.now).AddMinutes(minutes);
+        profile.doubleItemsEndDate = (isDoubleTime ? profile.doubleItemsEndDate : OnlineTimeManager.utcNow).AddMinutes(minutes);
 
     public static bool IsSaleActive() =>
         IsChallengeActive() && !profile.userHasPurchasedTheSale && Config.GetValue("weeklySale.enabled", false)
@@ -202,7 +202,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
 
     protected override void Follow() => TryEndCurrentEvent();
 
-    static bool isDoubleTime => OnlineTimeManager.now < profile.doubleItemsEndDate;
+    static bool isDoubleTime => OnlineTimeManager.utcNow < profile.doubleItemsEndDate;
 
     static void GenerateItemsCountForLevel()
     {

@@ -7,7 +7,7 @@ public sealed class WeeklyDoubleItemsTimer : Component
     [Part] Label m_doubleWeeklyTimerText = null!;
 
     protected override void Wake() =>
-        TimeLeft.Show(m_doubleWeeklyTimerText, static () => Profile.weeklyChallenge.doubleItemsEndDate - OnlineTimeManager.now, TimeUtils.Form.SHORT);
+        TimeLeft.Show(m_doubleWeeklyTimerText, static () => Profile.weeklyChallenge.doubleItemsEndDate - OnlineTimeManager.utcNow, TimeUtils.Form.SHORT);
 
     protected override void Enable() => Update();
 

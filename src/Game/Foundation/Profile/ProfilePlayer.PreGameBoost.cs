@@ -14,13 +14,13 @@ public partial class ProfilePlayer
         /// <summary>Chosen for the next level.</summary>
         [Saved] public bool selected { get; set; }
 
-        /// <summary>Until then it costs nothing; the minimum date without such a gift.</summary>
+        /// <summary>Until then, in UTC, it costs nothing; the minimum date without such a gift.</summary>
         [Saved] public DateTime unlimitedEndTime { get; set; }
 
         /// <summary>Adds to what is left of it.</summary>
         public void GiveUnlimited(int minutes)
         {
-            var now = OnlineTimeManager.now;
+            var now = OnlineTimeManager.utcNow;
             unlimitedEndTime = (unlimitedEndTime < now ? now : unlimitedEndTime).AddMinutes(minutes);
         }
     }

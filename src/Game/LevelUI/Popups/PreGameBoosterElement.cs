@@ -49,7 +49,7 @@ public sealed class PreGameBoosterElement : Component
         m_amountText.text = $"{profile.count}";
         if (Profile.progress.level + 1 < unlockLevel)
             SetState(State.LOCKED);
-        else if (OnlineTimeManager.now < profile.unlimitedEndTime)
+        else if (OnlineTimeManager.utcNow < profile.unlimitedEndTime)
             SetState(State.UNLIMITED);
         else if (profile.count < 1)
             SetState(State.EMPTY);
@@ -62,14 +62,14 @@ public sealed class PreGameBoosterElement : Component
     {
         m_button.RemoveAllListeners();
         m_button.AddListener(OnButtonClicked);
-        TimeLeft.Show(m_unlimitedText, () => profile.unlimitedEndTime - OnlineTimeManager.now, TimeUtils.Form.SHORT);
+        TimeLeft.Show(m_unlimitedText, () => profile.unlimitedEndTime - OnlineTimeManager.utcNow, TimeUtils.Form.SHORT);
         Refresh();
     }
 
     // Whoever takes a while to begin must not count on what has ended.
     protected override void Update()
     {
-        if (m_state == State.UNLIMITED && OnlineTimeManager.now >= profile.unlimitedEndTime)
+        if (m_state == State.UNLIMITED && OnlineTimeManager.utcNow >= profile.unlimitedEndTime)
             Refresh();
     }
 

@@ -21,7 +21,7 @@ public sealed partial class MainScreen
 
     Vector3 coinPosition => m_topBarCoinIcon.position;
 
-    static TimeSpan unlimitedTimeLeft => Profile.lives.unlimitedEndTime - OnlineTimeManager.now;
+    static TimeSpan unlimitedTimeLeft => Profile.lives.unlimitedEndTime - OnlineTimeManager.utcNow;
 
     public void RefreshTopBar()
     {
