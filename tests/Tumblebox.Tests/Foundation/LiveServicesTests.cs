@@ -55,10 +55,12 @@ public sealed class LiveServicesTests : IDisposable
     [Fact]
     public void TheGameNoticesWhenTheNetworkIsBack()
     {
+        Write("RemoteConfiguration", """{"production": [{"parameters": {"config_lives_refillCoinsCost": 7}}]}""");
         Start("""{"network": "OFFLINE"}""");
         Assert.False(OnlineTimeManager.ready);
         m_host.SetServices("{}");
         Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
+        Assert.True(m_host.RunUntil(static () => Config.GetValue("lives.refillCoinsCost", 0) == 7, 31));
     }
 
     [Fact]

@@ -7,15 +7,22 @@ public sealed class CloudServicesInitializer : Component
 {
     const string ENVIRONMENT = "production";
 
+    /// <summary>In seconds. Whoever begins without a network gets today's offers and events once it is back.</summary>
+    const float RETRY_INTERVAL = 30;
+
     protected override void Start() => StartRoutine(Initialize());
 
     static IEnumerator Initialize()
     {
         CloudSuite.externalUserID = AnalyticsManager.userID;
-        var opening = CloudSuite.Initialize(ENVIRONMENT);
-        yield return opening;
-        if (!opening.hasSucceeded)
-            yield break;
+        while (true)
+        {
+            var opening = CloudSuite.Initialize(ENVIRONMENT);
+            yield return opening;
+            if (opening.hasSucceeded)
+                break;
+            yield return Wait.RealSeconds(RETRY_INTERVAL);
+        }
         if (CloudRemoteConfig.instance != null)
             CloudRemoteConfig.instance.Init();
         if (CloudAnalytics.instance != null)
