@@ -33,6 +33,9 @@ public sealed partial class LevelEditorScreen : Screen
     /// <summary>The level is being played: the way back leads to it.</summary>
     bool m_isTrying;
 
+    /// <summary>What the titles tell.</summary>
+    (EditedLevel level, int items, bool isDirty, bool canUndo)? m_told;
+
     /// <summary>Waits until the screen is seen.</summary>
     string m_greeting = "";
 
@@ -126,6 +129,10 @@ public sealed partial class LevelEditorScreen : Screen
 
     void UpdateTitles()
     {
+        var news = (current, m_levelEditor.count, m_levelEditor.dirty, m_levelEditor.canUndo);
+        if (m_told == news)
+            return;
+        m_told = news;
         m_levelTitle.text = $"{current}{(m_levelEditor.dirty ? "*" : "")}{(m_levelEditor.mode == Level.Mode.STANDARD ? "" : " ")}";
         var count = m_levelEditor.count;
         m_levelItemCount.text = $"{count} item{(count >= 2 ? "s" : "")}";

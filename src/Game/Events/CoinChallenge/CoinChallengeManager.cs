@@ -20,6 +20,9 @@ public sealed class CoinChallengeManager : ManagerBase
     /// <summary>Ends that lie closer together are the same event's.</summary>
     static readonly TimeSpan SAME_EVENT = TimeSpan.FromHours(1);
 
+    /// <summary>Asked for in every frame.</summary>
+    static readonly string[] GOAL_SIZES = [.. Enumerable.Range(0, NUM_OF_TIERS).Select(static tier => $"coinChallenge.tier{tier}GoalSize")];
+
     static double m_nextCalculate;
     static Status m_status;
 
@@ -102,7 +105,7 @@ public sealed class CoinChallengeManager : ManagerBase
         Profile.Save();
     }
 
-    public static int GetTierGoalSize(int tier) => tier >= NUM_OF_TIERS ? 0 : Config.GetValue($"coinChallenge.tier{tier}GoalSize", 0);
+    public static int GetTierGoalSize(int tier) => tier is >= 0 and < NUM_OF_TIERS ? Config.GetValue(GOAL_SIZES[tier], 0) : 0;
     public static int GetCurrentTierGoalSize() => GetTierGoalSize(profile.currentTier);
     public static bool IsTierFull() => IsChallengeActive() && profile.tierItemsCollected >= GetCurrentTierGoalSize();
 

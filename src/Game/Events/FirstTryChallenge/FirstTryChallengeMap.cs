@@ -209,14 +209,7 @@ public sealed class FirstTryChallengeMap : Component
     public FirstTryChallengeIsland GetIsland(int index)
     {
         var known = m_islands[index];
-        if (known != null)
-            return known;
-        var island = m_islands[index] = FirstTryChallengeIsland.Create(m_islandsContainer, index, isLast: index == m_islands.Length - 1);
-        island.rectTransform.anchoredPosition = GetPlace(index);
-        island.AddListener(() => OnIslandClicked(index));
-        // The highest lies at the bottom: whoever leaps up passes before the next island.
-        island.transform.siblingIndex = m_islands.Skip(index + 1).Count(static higher => higher != null);
-        return island;
+        return known != null ? known : MakeIsland(index);
     }
 
     /// <param name="duration">Seconds until it goes by itself.</param>
@@ -265,6 +258,17 @@ public sealed class FirstTryChallengeMap : Component
                 hasMadeOne |= isNew;
             }
         }
+    }
+
+    // By itself: what its listener remembers would be made at each look at an island.
+    FirstTryChallengeIsland MakeIsland(int index)
+    {
+        var island = m_islands[index] = FirstTryChallengeIsland.Create(m_islandsContainer, index, isLast: index == m_islands.Length - 1);
+        island.rectTransform.anchoredPosition = GetPlace(index);
+        island.AddListener(() => OnIslandClicked(index));
+        // The highest lies at the bottom: whoever leaps up passes before the next island.
+        island.transform.siblingIndex = m_islands.Skip(index + 1).Count(static higher => higher != null);
+        return island;
     }
 
     void OnIslandClicked(int index)

@@ -135,7 +135,10 @@ public sealed class LeaderboardsManager : ManagerBase
         var wasActive = status == Status.ACTIVE;
         status = OnlineTimeManager.isReachable ? Status.ACTIVE : Status.OFFLINE;
         if (status == Status.ACTIVE && m_timer > TIME_UNTIL_RESET)
+        {
+            m_timer = TIME_UNTIL_RESET - 1;
             RefreshMedals();
+        }
         if (wasActive != (status == Status.ACTIVE))
             Events.Raise(OnStatusChanged, !wasActive);
     }
