@@ -1,11 +1,14 @@
-// One triangle that covers everything.
+// A rectangle that covers everything.
 #ifdef VERTEX
 out vec2 vScreen;
 
 void main()
 {
-    vScreen = vec2(gl_VertexID == 1 ? 2.0 : 0.0, gl_VertexID == 2 ? 2.0 : 0.0);
+    vScreen = vec2(gl_VertexID % 3 == 0 || gl_VertexID == 5 ? 0.0 : 1.0, gl_VertexID == 2 || gl_VertexID > 3 ? 1.0 : 0.0);
     gl_Position = vec4(vScreen * 2.0 - 1.0, 0.0, 1.0);
+#ifdef TURNED
+    gl_Position.y = -gl_Position.y;
+#endif
 }
 #else
 in vec2 vScreen;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tumblebox.Engine;
 
 /// <summary>
-/// Pixels as the graphics card takes them: premultiplied, from the bottom row up, and behind them ever smaller copies for when the picture is drawn
+/// Pixels as the graphics card takes them: premultiplied, blue first, from the bottom row up, and behind them ever smaller copies for when the picture is drawn
 /// small. To make them is work for other threads. They lie outside the game's own memory, which would keep their room long after they are gone.
 /// </summary>
 sealed unsafe class CardPicture : IDisposable

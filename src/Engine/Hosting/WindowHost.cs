@@ -187,7 +187,7 @@ public sealed class WindowHost : Host
         TellFocus();
         for (var wait = Remaining(); wait > 0; wait = Remaining())
         {
-            Raylib.WaitTime(Math.Min(wait, LISTEN_EVERY));
+            Nap(Math.Min(wait, LISTEN_EVERY));
             LookAndListen();
         }
         var now = Time.sinceStart;
@@ -286,6 +286,16 @@ public sealed class WindowHost : Host
         App.RaiseFocused(hasFocus);
         if (m_isAway)
             SetPaused(true);
+    }
+
+    /// <summary>The drawing library stays awake for the last part of a wait, so as to end it in time. Of long ones that would be much.</summary>
+    static void Nap(double seconds)
+    {
+        const double SHORT = 0.001;
+        if (seconds < SHORT)
+            Raylib.WaitTime(seconds);
+        else
+            Thread.Sleep((int)(seconds * 1000));
     }
 
     double Remaining() => frameTime > 0 ? 0 : 1.0 / App.frameRate - (Time.sinceStart - m_lastFrame);

@@ -83,11 +83,32 @@ sealed unsafe class GpuFunctions
     }
 
     /// <summary>Copies part of one frame's colours to the same place in another.</summary>
-    internal void Copy(uint from, uint to, int x, int y, int width, int height)
+    /// <param name="isTurned">Upside down.</param>
+    internal void Copy(uint from, uint to, int x, int y, int width, int height, bool isTurned = false)
     {
         Raylib_cs.Rlgl.BindFramebuffer(READ_FRAMEBUFFER, from);
         Raylib_cs.Rlgl.BindFramebuffer(DRAW_FRAMEBUFFER, to);
-        m_blit(x, y, x + width, y + height, x, y, x + width, y + height, COLOR_BIT, NEAREST);
+        var (first, last) = isTurned ? (y + height, y) : (y, y + height);
+        m_blit(x, y, x + width, y + height, x, first, x + width, last, COLOR_BIT, NEAREST);
+    }
+
+    /// <summary>Makes a texture whose colours lie as in windows, blue first: a driver without a graphics card draws with it several times as fast.</summary>
+    /// <param name="pixels">In that order, and behind them ever smaller copies; null to draw into it.</param>
+    internal uint MakeTexture(void* pixels, int width, int height, int sizes = 1)
+    {
+        uint texture;
+        m_genTextures(1, &texture);
+        Raylib_cs.Rlgl.EnableTexture(texture);
+        var next = (uint*)pixels;
+        for (var size = 0; size < sizes; size++)
+        {
+            m_texImage(TEXTURE_2D, size, RGBA, width, height, 0, BGRA, BYTE, next);
+            if (next != null)
+                next += width * height;
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
+        Raylib_cs.Rlgl.DisableTexture();
+        return texture;
     }
 
     /// <summary>Makes a texture whose colours lie as in windows, blue first: a driver without a graphics card draws with it several times as fast.</summary>

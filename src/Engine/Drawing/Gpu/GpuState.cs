@@ -68,7 +68,7 @@ static class GpuState
             m_nothing = Rlgl.LoadVertexArray();
         Rlgl.SetCullFace(1);
         Rlgl.EnableVertexArray(m_nothing);
-        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.DrawVertexArray(0, 6);
     }
 
     /// <summary>Fills the viewport with a texture of its own size, whatever was there.</summary>
@@ -80,14 +80,36 @@ static class GpuState
             Rlgl.DisableColorBlend();
         else
             Rlgl.EnableColorBlend();
+        Fill(texture, "Passes/Whole");
+        Rlgl.EnableDepthTest();
+    }
+
+    static void Fill(uint texture, string pass)
+    {
         // Pixel on pixel there is nothing to smooth, and smoothing doubles the cost without a graphics card.
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
-        var shader = Shaders.Get("Passes/Whole");
+        var shader = Shaders.Get(pass);
         shader.Use();
         shader.SetTexture("uTexture", 0, texture);
         FillScreen();
-        Rlgl.EnableDepthTest();
+    }
+
+    /// <summary>Copies parts of a picture upside down into another one of its size.</summary>
+    internal static void Turn(GpuTarget from, GpuTarget to, List<Rect> parts)
+    {
+        Begin();
+        to.Begin();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableScissorTest();
+        foreach (var part in parts)
+        {
+            Rlgl.Scissor((int)part.x, to.height - (int)part.yMax, (int)part.width, (int)part.height);
+            Fill(from.texture, "Passes/Turned");
+        }
+        Rlgl.DisableScissorTest();
+        End(new(0, 0, to.width, to.height));
     }
 
     /// <summary>Lays a texture over the viewport.</summary>

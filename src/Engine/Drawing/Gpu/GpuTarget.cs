@@ -15,7 +15,8 @@ sealed unsafe class GpuTarget : IDisposable
         this.width = width;
         this.height = height;
         m_frame = Rlgl.LoadFramebuffer();
-        texture = format == PixelFormat.UncompressedR8G8B8A8 && !isSmooth ? GpuFunctions.current.MakeTexture(null, width, height) : Rlgl.LoadTexture(null, width, height, format, 1);
+        // What is smoothed comes by a copy, and that keeps to the order of colours.
+        texture = isSmooth || format != PixelFormat.UncompressedR8G8B8A8 ? Rlgl.LoadTexture(null, width, height, format, 1) : GpuFunctions.current.MakeTexture(null, width, height);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
@@ -55,6 +56,13 @@ sealed unsafe class GpuTarget : IDisposable
     {
         if (isSmooth)
             GpuFunctions.current.Copy(m_smoothFrame, m_frame, (int)part.x, (int)part.y, (int)part.width, (int)part.height);
+        Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Copies it onto the window, upside down.</summary>
+    public void Show()
+    {
+        GpuFunctions.current.Copy(m_frame, 0, 0, 0, width, height, isTurned: true);
         Rlgl.DisableFramebuffer();
     }
 

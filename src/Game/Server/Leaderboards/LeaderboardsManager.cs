@@ -136,6 +136,7 @@ public sealed class LeaderboardsManager : ManagerBase
         status = OnlineTimeManager.isReachable ? Status.ACTIVE : Status.OFFLINE;
         if (status == Status.ACTIVE && m_timer > TIME_UNTIL_RESET)
         {
+            // From then on once a second.
             m_timer = TIME_UNTIL_RESET - 1;
             RefreshMedals();
         }

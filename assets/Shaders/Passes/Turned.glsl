@@ -1,0 +1,2 @@
+#define TURNED
+#include "Passes/Whole"
