@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Tumblebox.Engine;
 using Tumblebox.Workshop;
 
@@ -13,7 +14,7 @@ sealed class ScreenBenchmark
     const int FRAME_RATE = 60;
     const int FRAMES_BETWEEN = 20;
     const int FRAMES_OF_OPENING = 40;
-    const int FRAMES_TO_SETTLE = 160;
+    const int LONGEST_TO_SETTLE = 600;
     const int FRAMES_AT_REST = 60;
 
     readonly WindowHost m_host = GameBenchmark.Start();
@@ -49,7 +50,7 @@ sealed class ScreenBenchmark
             openings.Prepare(name);
             Run(FRAMES_BETWEEN);
             var opening = Open();
-            Run(FRAMES_TO_SETTLE);
+            Settle();
             var (share, pictures, bytes) = Rest();
             PopupManager.Close();
             // A level that is left stands still.
@@ -91,12 +92,30 @@ sealed class ScreenBenchmark
         return longest;
     }
 
-    /// <summary>Of the frames that bring a picture, the median says what one allocates; their number says how lively it is.</summary>
+    /// <summary>Runs on until fewer pictures are no longer to be expected: what has opened stands, and only what lives on moves.</summary>
+    void Settle()
+    {
+        for (var (frames, before) = (0, int.MaxValue); frames < LONGEST_TO_SETTLE; frames += FRAMES_AT_REST)
+        {
+            var pictures = m_host.pictureCount;
+            Run(FRAMES_AT_REST);
+            pictures = m_host.pictureCount - pictures;
+            if (pictures >= before)
+                return;
+            before = pictures;
+        }
+    }
+
+    /// <summary>
+    /// At a player's pace, for a processor that is woken for each picture has more to do. Of the frames that bring one, the median says what one allocates;
+    /// their number says how lively it is.
+    /// </summary>
     (double share, double pictures, double bytes) Rest()
     {
         var allocated = new List<double>(FRAMES_AT_REST);
-        m_process.Refresh();
-        var before = m_process.TotalProcessorTime;
+        m_host.frameTime = 0;
+        m_host.Step();
+        var (start, before) = (Stopwatch.GetTimestamp(), FindWork());
         for (var i = 0; i < FRAMES_AT_REST; i++)
         {
             var (pictures, bytes) = (m_host.pictureCount, GC.GetAllocatedBytesForCurrentThread());
@@ -104,9 +123,16 @@ sealed class ScreenBenchmark
             if (m_host.pictureCount > pictures)
                 allocated.Add(GC.GetAllocatedBytesForCurrentThread() - bytes);
         }
-        m_process.Refresh();
-        var seconds = (double)FRAMES_AT_REST / FRAME_RATE;
+        var (work, seconds) = (FindWork() - before, Stopwatch.GetElapsedTime(start).TotalSeconds);
+        m_host.frameTime = 1.0 / FRAME_RATE;
         allocated.Sort();
-        return ((m_process.TotalProcessorTime - before).TotalSeconds / seconds * 100, allocated.Count / seconds, allocated.Count == 0 ? 0 : allocated[allocated.Count / 2]);
+        return (work / seconds * 100, allocated.Count / seconds, allocated.Count == 0 ? 0 : allocated[allocated.Count / 2]);
+    }
+
+    /// <summary>Seconds of processor time so far, without those in which code was compiled: that ends after the first minutes.</summary>
+    double FindWork()
+    {
+        m_process.Refresh();
+        return (m_process.TotalProcessorTime - JitInfo.GetCompilationTime()).TotalSeconds;
     }
 }
