@@ -111,25 +111,6 @@ sealed unsafe class GpuFunctions
         return texture;
     }
 
-    /// <summary>Makes a texture whose colours lie as in windows, blue first: a driver without a graphics card draws with it several times as fast.</summary>
-    /// <param name="pixels">In that order, and behind them ever smaller copies; null to draw into it.</param>
-    internal uint MakeTexture(void* pixels, int width, int height, int sizes = 1)
-    {
-        uint texture;
-        m_genTextures(1, &texture);
-        Raylib_cs.Rlgl.EnableTexture(texture);
-        var next = (uint*)pixels;
-        for (var size = 0; size < sizes; size++)
-        {
-            m_texImage(TEXTURE_2D, size, RGBA, width, height, 0, BGRA, BYTE, next);
-            if (next != null)
-                next += width * height;
-            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        }
-        Raylib_cs.Rlgl.DisableTexture();
-        return texture;
-    }
-
     /// <summary>What draws, as the driver calls it.</summary>
     internal string renderer => Marshal.PtrToStringUTF8((nint)m_getString(RENDERER)) ?? "";
 

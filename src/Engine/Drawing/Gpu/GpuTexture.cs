@@ -12,7 +12,7 @@ sealed unsafe class GpuTexture : IDisposable
         // All sizes at once: a driver that has to make them itself begins the whole picture anew.
         id = GpuFunctions.current.MakeTexture(picture.data, picture.width, picture.height, picture.sizes);
         // Mixing two of the copies is hardly seen, but without a graphics card it doubles the cost of every pixel.
-        var small = Display.quality == Quality.LOW ? Rlgl.TEXTURE_FILTER_LINEAR : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
+        var small = Display.quality == Quality.LOW ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, picture.sizes > 1 ? small : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
     }
