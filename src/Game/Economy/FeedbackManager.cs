@@ -45,6 +45,16 @@ public sealed class FeedbackManager : ManagerBase
         RewardManager.Claim(rewards, transactionName, addedParameters);
     }
 
+    /// <summary>The same for what was earned in time, and not come for before its event's end. Home says what it is for.</summary>
+    /// <param name="eventTitle">The text that names the event.</param>
+    public static void ClaimLate(Reward[] rewards, string transactionName, string eventTitle)
+    {
+        if (rewards.Length == 0)
+            return;
+        Claim(rewards, transactionName);
+        Profile.openRewards.endedEvents.Add(eventTitle);
+    }
+
     /// <summary>Doesn't save: that is for whoever gives it.</summary>
     public static void AddToFeedbackList(Reward reward)
     {

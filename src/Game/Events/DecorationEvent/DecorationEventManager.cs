@@ -101,7 +101,7 @@ public sealed partial class DecorationEventManager : ManagerBase
             foreach (var (present, steps) in STEPS_AMOUNT_TO_REWARDS.Index())
             {
                 if (steps > painted && steps <= paintable)
-                    room.GiveLate(GetRewards(present + 1), "DecorationEvent");
+                    FeedbackManager.ClaimLate(GetRewards(present + 1), "DecorationEvent", room.titleID);
             }
             room.Reset();
         });

@@ -106,7 +106,7 @@ public sealed partial class PictureEventManager : ManagerBase
             // All that the tier asks for was found, and nobody came to build it.
             var tier = picture.currentMainStep - 1;
             if (tier is > 0 and < MAX_MAIN_STEPS && isTierFound)
-                picture.GiveLate(GetRewards($"{tier}") ?? [], $"PictureEvent{tier}");
+                FeedbackManager.ClaimLate(GetRewards($"{tier}") ?? [], $"PictureEvent{tier}", picture.titleID);
             picture.Reset();
         });
     }

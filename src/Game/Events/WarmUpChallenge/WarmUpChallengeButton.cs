@@ -33,8 +33,8 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
             home.ShowRewardAnimation("warmup_challenge", true, home.OnClaimRewardsEnded);
         else if (status == Status.ACTIVE)
             PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnChallengePopupClosed);
-        else if (status == Status.OFFLINE)
-            ShowOffline(home, $"{WarmUpChallengeManager.currentEvent?.stringsKey}WarmUpChallengeTutorialTitle");
+        else if (status == Status.OFFLINE && WarmUpChallengeManager.currentEvent is { } current)
+            ShowOffline(home, current.titleID);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;

@@ -19,6 +19,8 @@ public sealed class WarmUpChallengeEvent(JsonNode json)
     /// <summary>The beginning of its texts' names. Warm-ups of the same kind share them.</summary>
     public string stringsKey { get; } = json["stringsKey"].asString;
 
+    public string titleID => stringsKey + "WarmUpChallengeTutorialTitle";
+
     /// <summary>Which of the frozen gifts is seen when a tier is paid.</summary>
     public string rewardOverlayContainer { get; } = json["rewardOverlayContainer"].asString;
 

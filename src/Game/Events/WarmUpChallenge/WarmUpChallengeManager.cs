@@ -150,7 +150,7 @@ public sealed class WarmUpChallengeManager : ManagerBase
             // Nobody came to take them while there was nothing else.
             while (atLeastOneChestAvailable)
             {
-                FeedbackManager.Claim(GetCurrentRewards(), "holidayWarmUp");
+                FeedbackManager.ClaimLate(GetCurrentRewards(), "holidayWarmUp", currentEvent!.titleID);
                 profile.tiersRewarded++;
             }
             (profile.lastEventID, profile.itemsCollected, profile.tiersRewarded, m_isEndReported) = (next.id, 0, 0, false);

@@ -45,7 +45,7 @@ public sealed class WarmUpChallengePopup : Popup
         m_progressFill.fillAmount = fill;
         if (WarmUpChallengeManager.currentEvent is not { } current)
             return;
-        TextLocalization.Show(m_titleText, $"{current.stringsKey}WarmUpChallengeTutorialTitle");
+        TextLocalization.Show(m_titleText, current.titleID);
         m_collectText.sceneObject.SetActive(taken < WarmUpChallengeManager.NUM_OF_TIERS);
         var left = WarmUpChallengeManager.GetNumOfItemsDividedByTier(taken) - WarmUpChallengeManager.GetItemsCollectedOnTier(taken);
         if (left == 0)
