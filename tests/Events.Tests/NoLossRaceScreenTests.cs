@@ -132,6 +132,18 @@ public sealed class NoLossRaceScreenTests
     }
 
     [Fact]
+    public void TheRaceCanEndBeforeThePlayersEyes()
+    {
+        StartRace();
+        race.endTime = race.startTime;
+        m_host.RunSeconds(1);
+        Assert.Equal(("Finished", false), (screen.FindChild("TimerText")!.Get<Label>()!.text, screen.FindChild("InfoButton")!.activeSelf));
+        Leave();
+        Assert.Equal(("mainScreen", "noLossRaceStart"), (ScreenManager.currentScreenName, PopupManager.currentPopupName));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void WhoWantsToPlaySeesHowTheRaceEndedAndThenTheLevel()
     {
         StartRace();

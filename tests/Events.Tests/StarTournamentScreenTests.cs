@@ -59,10 +59,20 @@ public sealed class StarTournamentScreenTests
         Assert.Empty(m_host.errors);
     }
 
-    [Fact]
-    public void AfterTheEndTheTrophyIsGivenOnceAndTheLeagueRises()
+    [Theory]
+    [InlineData(50)]
+    [InlineData(47)]
+    public void AfterTheEndTheTrophyIsGivenOnceAndTheLeagueRises(int hours)
     {
-        Start(stars: 400, hours: 50, seen: 400);
+        Start(stars: 400, hours, seen: 400);
+        if (hours < 48)
+        {
+            Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
+            Scene.Find<HomePanel>()!.Open<StarTournamentButton>();
+            m_host.RunSeconds(1);
+            // The player looks on as it ends.
+            OnlineTimeManager.offset += TimeSpan.FromHours(1);
+        }
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 20));
         var coins = Profile.player.coins;
         m_host.RunSeconds(1);

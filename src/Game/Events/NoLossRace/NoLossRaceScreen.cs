@@ -44,14 +44,9 @@ public sealed class NoLossRaceScreen : Screen
     {
         NoLossRaceManager.RefreshStatus();
         m_canClose = true;
-        m_isRaceOver = NoLossRaceManager.status == NoLossRaceManager.Status.OVER;
-        m_infoButton.SetActive(!m_isRaceOver);
         Fader.FadeIn(0);
         m_waves = SoundEffectManager.Play("noLossRaceLoop", loop: true);
-        ShowPlayers();
-        ShowTexts();
-        race.popupEverShown = true;
-        Profile.Save();
+        ShowRace();
     }
 
     protected override void OnHide()
@@ -73,10 +68,23 @@ public sealed class NoLossRaceScreen : Screen
 
     protected override void Update()
     {
+        // It can end while the player looks on.
+        if (!m_isRaceOver && m_canClose && IsInputEnabled() && NoLossRaceManager.status == NoLossRaceManager.Status.OVER)
+            ShowRace();
         if (!Input.IsPressed(Key.ESCAPE) || !IsInputEnabled() || !m_canClose)
             return;
         Input.Consume(Key.ESCAPE);
         OnClick("CloseButton");
+    }
+
+    void ShowRace()
+    {
+        m_isRaceOver = NoLossRaceManager.status == NoLossRaceManager.Status.OVER;
+        m_infoButton.SetActive(!m_isRaceOver);
+        ShowPlayers();
+        ShowTexts();
+        race.popupEverShown = true;
+        Profile.Save();
     }
 
     void ShowPlayers()

@@ -36,7 +36,7 @@ public abstract class TournamentScreen : EventScreen
         tournament.RefreshStatus();
         m_isEventOver = false;
         TimeLeft.Show(m_timerText, () => m_isEventOver || tournament.status != TournamentManager.Status.ACTIVE ? null : tournament.timeRemaining);
-        UpdateTimer();
+        IsJustOver();
     }
 
     protected override void OnButtonClicked(string name)
@@ -66,7 +66,8 @@ public abstract class TournamentScreen : EventScreen
     protected override void Update()
     {
         base.Update();
-        UpdateTimer();
+        if (canAct && IsJustOver())
+            Play(Arrive());
     }
 
     protected override IEnumerator Arrive()
@@ -102,11 +103,13 @@ public abstract class TournamentScreen : EventScreen
         m_continueButton.SetActive(isOver);
     }
 
-    void UpdateTimer()
+    /// <returns>Once, when it has ended; and it says so.</returns>
+    bool IsJustOver()
     {
         if (m_isEventOver || tournament.status != TournamentManager.Status.OVER)
-            return;
+            return false;
         m_isEventOver = true;
         m_timerText.text = StringManager.GetString(finishedTextID) ?? "";
+        return true;
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox;
 
 /// <summary>The crown tournament: what the next win counts, and below it who is where.</summary>
@@ -15,10 +17,10 @@ public sealed class WinStreakScreen : TournamentScreen
     protected override string trophySource => "win_streak";
     protected override string finishedTextID => "winStreakFinished";
 
-    protected override void OnShow(Dictionary<string, object?>? param)
+    protected override IEnumerator Arrive()
     {
-        base.OnShow(param);
         RefreshProgressBar();
+        return base.Arrive();
     }
 
     /// <summary>A fourth crown doesn't outlive the tournament.</summary>
