@@ -256,17 +256,9 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     public static bool IsGoingToShowPopup() => status == Status.OVER || status == Status.ACTIVE && HasCheckPointOffer();
     public static bool HandlePopup() => IsGoingToShowPopup();
 
+    /// <summary>When there is no new run to offer, the islands say that this one is over.</summary>
     public static bool IsGoingToShowTimeUpPopup() => isTimeUp && isEventRunning;
-
-    public static bool handleTimeUpPopup()
-    {
-        if (!isTimeUp || isEventRunning)
-            return isTimeUp;
-        // There is no new run to offer.
-        ResetCurrentChallenge();
-        RefreshStatus(false);
-        return false;
-    }
+    public static bool handleTimeUpPopup() => IsGoingToShowTimeUpPopup();
 
     protected override void Follow()
     {
