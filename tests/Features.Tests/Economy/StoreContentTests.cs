@@ -114,7 +114,7 @@ public sealed class StoreContentTests : IDisposable
         Assert.True(AdvertisingManager.fullScreenAdShowing);
         m_game.host.RunSeconds(11);
         // Where none comes any more coins help.
-        SafeFile.Write(Path.Combine(m_game.host.dataFolder!, "services.json"), """{"network": "OFFLINE"}""");
+        m_game.host.SetServices("""{"network": "OFFLINE"}""");
         Open();
         m_game.host.RunSeconds(8);
         m_game.Tap("RVButton", 0.5);

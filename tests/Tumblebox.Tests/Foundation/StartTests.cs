@@ -1,14 +1,23 @@
 namespace Tumblebox.Tests;
 
-public sealed class StartTests
+public sealed class StartTests : IDisposable
 {
+    readonly TestFolders m_folders = new();
     readonly HeadlessHost m_host = new();
+
+    public StartTests() => m_host.dataFolder = m_folders.PathOf("player");
+
+    public void Dispose() => m_folders.Dispose();
+
+    void Start()
+    {
+        m_host.Start(GameStart.Run);
+        Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready));
+    }
 
     [Fact]
     public void TheGameComesUpWithinTwoSeconds()
     {
-        using var folders = new TestFolders();
-        m_host.dataFolder = folders.PathOf("player");
         var managers = new List<string>();
         var shares = new List<float>();
         for (var session = 1; session <= 2; session++)
@@ -40,18 +49,14 @@ public sealed class StartTests
     [Fact]
     public void ASectionThatFailsToBeWrittenStaysAsItWas()
     {
-        using var folders = new TestFolders();
-        m_host.dataFolder = folders.PathOf("player");
-        m_host.Start(GameStart.Run);
-        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        Start();
         // A tester who travels too far: the section that notes the time can't.
         OnlineTimeManager.offset = TimeSpan.MaxValue;
         Profile.player.coins = 7;
         Profile.Save();
         Assert.Single(m_host.errors);
 
-        m_host.Start(GameStart.Run);
-        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        Start();
         Assert.Equal((7, 2), (Profile.player.coins, Profile.meta.sessions));
     }
 
@@ -59,11 +64,8 @@ public sealed class StartTests
     [Fact]
     public void WhatTheDiskDidntTakeIsWrittenBeforeTheGameIsLeft()
     {
-        using var folders = new TestFolders();
-        m_host.dataFolder = folders.PathOf("player");
-        m_host.Start(GameStart.Run);
-        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
-        var inTheWay = Directory.CreateDirectory(folders.PathOf("player/profile.dat.new"));
+        Start();
+        var inTheWay = Directory.CreateDirectory(m_folders.PathOf("player/profile.dat.new"));
         Profile.player.coins = 7;
         Profile.Save();
         m_host.RunSeconds(3);
@@ -76,13 +78,10 @@ public sealed class StartTests
     [Fact]
     public void TheGameGoesOnOnceItsFileIsFree()
     {
-        using var folders = new TestFolders();
-        m_host.dataFolder = folders.PathOf("player");
-        m_host.Start(GameStart.Run);
-        Assert.True(m_host.RunUntil(() => OnlineTimeManager.ready));
+        Start();
         Profile.player.coins = 7;
         Profile.Save();
-        using (File.Open(folders.PathOf("player/profile.dat"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (File.Open(m_folders.PathOf("player/profile.dat"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             m_host.Start(GameStart.Run);
             Assert.True(m_host.RunUntil(() => Scene.FindAll<Loader>().Any(static l => l.hasFailed)));
