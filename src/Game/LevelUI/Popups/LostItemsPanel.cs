@@ -120,18 +120,18 @@ public sealed class LostItemsPanel : LossPanel
         m_hasNoLoss = !m_hasFirstTry && NoLossRaceManager.IsRaceActive() && NoLossRaceManager.GetLocalConsecutiveWins() > 0;
         m_hasWinStreak = WinStreakManager.IsWinStreakKnownAsActive();
         m_lostItems.Clear();
-        Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.IsChallengeActive(), WeeklyChallengeManager.levelItemsCollected);
+        Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.levelItemsCollected, WeeklyChallengeManager.IsChallengeActive());
         // These would count even if their event can't be reached now.
-        Add(LostItemsType.HOLIDAY_CHALLENGE_ITEMS, true, HolidayChallengeManager.currencyCollectCount);
-        Add(LostItemsType.PICTURE_EVENT_ITEMS, true, PictureEventManager.collectCount);
-        Add(LostItemsType.DECORATION_EVENT_ITEM, true, DecorationEventManager.currencyCollectCount);
-        Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.IsTeamChestActive(), TeamChestManager.teamChestKeyCollectCount);
-        Add(LostItemsType.PEARLS, true, m_pearlsCollected);
-        Add(LostItemsType.COINS, m_pearlsCollected < 1, m_coinsCollected);
-        Add(LostItemsType.LIVES, !LivesManager.isUsedUnlimitedLives && m_lostItems.Count <= MOST_BEFORE_LIVES, 1);
-        Add(LostItemsType.STARS, m_lostItems.Count < MAX_LOST_ITEMS, 1);
+        Add(LostItemsType.HOLIDAY_CHALLENGE_ITEMS, HolidayChallengeManager.currencyCollectCount);
+        Add(LostItemsType.PICTURE_EVENT_ITEMS, PictureEventManager.collectCount);
+        Add(LostItemsType.DECORATION_EVENT_ITEM, DecorationEventManager.currencyCollectCount);
+        Add(LostItemsType.TEAM_CHEST_KEYS, TeamChestManager.teamChestKeyCollectCount, TeamChestManager.IsTeamChestActive());
+        Add(LostItemsType.PEARLS, m_pearlsCollected);
+        Add(LostItemsType.COINS, m_coinsCollected, m_pearlsCollected < 1);
+        Add(LostItemsType.LIVES, 1, !LivesManager.isUsedUnlimitedLives && m_lostItems.Count <= MOST_BEFORE_LIVES);
+        Add(LostItemsType.STARS, 1, m_lostItems.Count < MAX_LOST_ITEMS);
 
-        void Add(LostItemsType type, bool isLost, int amount)
+        void Add(LostItemsType type, int amount, bool isLost = true)
         {
             if (isLost && amount > 0)
                 m_lostItems.Add(new(type, amount));
