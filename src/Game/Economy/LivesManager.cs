@@ -120,11 +120,7 @@ public sealed class LivesManager : ManagerBase
     }
 
     /// <summary>Adds to what is left of it.</summary>
-    public static void GiveUnlimitedLives(int minutes)
-    {
-        var now = OnlineTimeManager.utcNow;
-        lives.unlimitedEndTime = (lives.unlimitedEndTime < now ? now : lives.unlimitedEndTime).AddMinutes(minutes);
-    }
+    public static void GiveUnlimitedLives(int minutes) => lives.unlimitedEndTime = TimeUtils.Prolong(lives.unlimitedEndTime, minutes);
 
     protected override void Update()
     {

@@ -171,8 +171,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
     public static bool IsDoubleItems() => IsChallengeActive() && (m_isLevelDoubleItems || isDoubleTime);
 
     /// <summary>Whoever gives it away saves it.</summary>
-    public static void GiveDoubleItemsReward(int minutes) =>
-        profile.doubleItemsEndDate = (isDoubleTime ? profile.doubleItemsEndDate : OnlineTimeManager.utcNow).AddMinutes(minutes);
+    public static void GiveDoubleItemsReward(int minutes) => profile.doubleItemsEndDate = TimeUtils.Prolong(profile.doubleItemsEndDate, minutes);
 
     public static bool IsSaleActive() =>
         IsChallengeActive() && !profile.userHasPurchasedTheSale && Config.GetValue("weeklySale.enabled", false)

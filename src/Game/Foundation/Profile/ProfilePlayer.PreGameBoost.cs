@@ -18,10 +18,6 @@ public partial class ProfilePlayer
         [Saved] public DateTime unlimitedEndTime { get; set; }
 
         /// <summary>Adds to what is left of it.</summary>
-        public void GiveUnlimited(int minutes)
-        {
-            var now = OnlineTimeManager.utcNow;
-            unlimitedEndTime = (unlimitedEndTime < now ? now : unlimitedEndTime).AddMinutes(minutes);
-        }
+        public void GiveUnlimited(int minutes) => unlimitedEndTime = TimeUtils.Prolong(unlimitedEndTime, minutes);
     }
 }
