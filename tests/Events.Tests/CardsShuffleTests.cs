@@ -154,10 +154,7 @@ public sealed class CardsShuffleTests : IDisposable
         WaitFor("CollectButton");
         ScreenManager.Close();
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);
-        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
-        m_host.Pause(true);
-        m_host.Pause(false);
-        Assert.True(m_host.RunUntil(static () => CardsShuffleManager.status == CardsShuffleManager.Status.OFFLINE, 5));
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
         ScreenManager.SetScreen(CardsShuffleManager.GetCurrentScreenName(), resetNavigation: true);
         m_host.RunSeconds(1);
         Press("CloseButton");

@@ -33,9 +33,7 @@ public sealed class FeatureTests
         m_host.StartAt(150, static () => Profile.communityCollection.didFulfillReqToUnlock = true);
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 10));
         m_host.RunSeconds(8);
-        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
-        OnlineTimeManager.Retry();
-        Assert.True(m_host.RunUntil(static () => !OnlineTimeManager.isReachable, 10));
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
         m_host.RunSeconds(1);
         var clouded = Scene.FindAll<HomePanelButtonBase>(inactive: true).Where(static button => button.isWanted && button.look != null && button.look.isOffline).ToList();
         Assert.True(clouded.Count > 2, string.Join(' ', clouded));

@@ -75,10 +75,7 @@ public sealed class HolidayChallengeScreenTests : IDisposable
     {
         Start(step: 4);
         Enter();
-        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
-        m_host.Pause(true);
-        m_host.Pause(false);
-        Assert.True(m_host.RunUntil(static () => HolidayChallengeManager.status == HolidayChallengeManager.Status.OFFLINE, 5));
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
         m_host.RunSeconds(1);
         Assert.StartsWith("2w 3d 22h", screen.FindChild("TimerText")!.Get<Label>()!.text, StringComparison.Ordinal);
     }

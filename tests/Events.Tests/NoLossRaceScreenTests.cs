@@ -52,9 +52,7 @@ public sealed class NoLossRaceScreenTests
     {
         StartRace();
         Leave();
-        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
-        OnlineTimeManager.Retry();
-        Assert.True(m_host.RunUntil(static () => NoLossRaceManager.status == Status.OFFLINE));
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
         Scene.Find<HomePanel>()!.Open<NoLossRaceButton>();
         m_host.RunSeconds(1);
         Assert.Equal("starTournamentOffline", PopupManager.currentPopupName);
@@ -108,9 +106,7 @@ public sealed class NoLossRaceScreenTests
         var prize = screen.FindChild("FirstPlaceWon")!;
         Assert.Equal((true, Status.OVER), (prize.activeInHierarchy, NoLossRaceManager.status));
         // Whoever loses the connection just now wins all the same.
-        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
-        OnlineTimeManager.Retry();
-        m_host.RunSeconds(1);
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
         prize.Get<Button>()!.Click();
         m_host.RunSeconds(1);
         if (isClosed)

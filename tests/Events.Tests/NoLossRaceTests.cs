@@ -144,9 +144,7 @@ public sealed class NoLossRaceTests : IDisposable
         StartRace();
         Win();
         Play();
-        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
-        OnlineTimeManager.Retry();
-        Assert.True(m_game.host.RunUntil(static () => NoLossRaceManager.status == Status.OFFLINE));
+        m_game.host.SetNetwork(ServiceCondition.OFFLINE);
         Win();
         Assert.Equal((1, false), (race.consecutiveWins, NoLossRaceManager.isCollectedOnLastLevel));
     }

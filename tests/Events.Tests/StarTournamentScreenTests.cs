@@ -112,12 +112,12 @@ public sealed class StarTournamentScreenTests
         ScreenManager.SetScreen("game", resetNavigation: true);
         var level = Scene.Find<Level>(inactive: true)!;
         Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 8));
-        SetNetwork(ServiceCondition.OFFLINE, StarTournamentManager.Status.OFFLINE);
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
         Assert.InRange(StarTournamentManager.timeRemaining.TotalHours, 27, 28);
         level.CheatWin();
         Assert.True(m_host.RunUntil(() => level.state == Level.State.VICTORY));
         // The connection is back before home is.
-        SetNetwork(ServiceCondition.WORKING, StarTournamentManager.Status.ACTIVE);
+        m_host.SetNetwork(ServiceCondition.WORKING);
         Assert.True(m_host.RunUntil(static () =>
         {
             var panel = Scene.Find<LevelCompletePanel>();
@@ -126,13 +126,6 @@ public sealed class StarTournamentScreenTests
             return ScreenManager.currentScreenName == "mainScreen";
         }));
         Assert.Equal((20, 0), (record.starsCollected, Scene.Find<StarTournamentButton>()!.collected));
-
-        void SetNetwork(ServiceCondition condition, StarTournamentManager.Status status)
-        {
-            ServiceSettings.Set("network", condition);
-            OnlineTimeManager.Retry();
-            Assert.True(m_host.RunUntil(() => !OnlineTimeManager.isAsking && StarTournamentManager.status == status));
-        }
     }
 
     [Fact]

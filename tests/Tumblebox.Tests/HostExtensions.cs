@@ -16,6 +16,15 @@ static class HostExtensions
         GameStart.Run();
     });
 
+    /// <summary>The connection breaks or comes back, and the whole game has noticed.</summary>
+    public static void SetNetwork(this HeadlessHost host, ServiceCondition condition)
+    {
+        ServiceSettings.Set("network", condition);
+        OnlineTimeManager.Retry();
+        Assert.True(host.RunUntil(() => !OnlineTimeManager.isAsking && OnlineTimeManager.ready == (condition == ServiceCondition.WORKING), 10));
+        host.RunFrames(2);
+    }
+
     /// <summary>How the phone and the cloud behave: see <see cref="ServiceSettings"/>. A game that runs hears of it within a second.</summary>
     public static void SetServices(this HeadlessHost host, string settings) => SafeFile.Write(Path.Combine(host.dataFolder!, "services.json"), settings);
 }

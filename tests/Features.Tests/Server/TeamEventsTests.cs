@@ -85,20 +85,13 @@ public sealed class TeamEventsTests
         Start(day);
         m_host.RunSeconds(2);
         PopupManager.Close();
-        SetNetwork(ServiceCondition.OFFLINE);
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
         HomePanelButtonBase button = day == 0 ? Scene.Find<TeamChestButton>()! : Scene.Find<TeamBattleButton>()!;
         button.Open(Scene.Find<HomePanel>()!);
         WaitForPopup(reason);
-        SetNetwork(ServiceCondition.WORKING);
+        m_host.SetNetwork(ServiceCondition.WORKING);
         Tap("ButtonConnect");
         WaitForPopup(list);
-
-        void SetNetwork(ServiceCondition condition)
-        {
-            ServiceSettings.Set("network", condition);
-            OnlineTimeManager.Retry();
-            m_host.RunSeconds(1);
-        }
     }
 
     [Fact]
