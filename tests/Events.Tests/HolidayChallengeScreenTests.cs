@@ -70,6 +70,28 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
     }
 
+    /// <summary>The first one began in time, and is lost after the end.</summary>
+    [Fact]
+    public void ANewTryHoldsNothingForAHolidayThatIsOver()
+    {
+        Start(step: 4);
+        ServerClock.GoTo("2028-01-07 10:59");
+        ScreenManager.SetScreen("game", resetNavigation: true);
+        var level = Scene.Find<Level>(inactive: true)!;
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 5));
+        Assert.Contains(level.board.items!, static item => item.type == Item.Type.HOLIDAY_CHALLENGE_ITEMS);
+        ServerClock.GoTo("2028-01-07 11:01");
+        m_host.RunSeconds(6);
+        Assert.Equal(HolidayChallengeManager.Status.ACTIVE, HolidayChallengeManager.status);
+        level.CheatTimeUp();
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "timeUp", 5));
+        for (var i = 0; i < 5 && PopupManager.currentPopupName == "timeUp"; i++)
+            Click("CloseButton");
+        Assert.Equal("levelFailed", PopupManager.currentPopupName);
+        Click("TryAgainButton");
+        Assert.DoesNotContain(level.board.items!, static item => item.type == Item.Type.HOLIDAY_CHALLENGE_ITEMS);
+    }
+
     [Fact]
     public void TheTimeGoesOnWhenNobodyCanBeAskedForIt()
     {

@@ -67,7 +67,7 @@ public sealed partial class Level : Component
     /// <summary>One that the player paid for.</summary>
     public static event Action<Level>? OnBoosterUsed;
 
-    /// <summary>When the running attempt began, in UTC; null between levels.</summary>
+    /// <summary>When the running attempt began, in UTC; null when it is lost, and between levels.</summary>
     public static DateTime? beginning { get; private set; }
 
     public State state => m_state;
@@ -201,6 +201,9 @@ public sealed partial class Level : Component
         paused = false;
         SetState(State.GAME_ON);
     }
+
+    /// <summary>Nothing can save the attempt any more: events that only waited for it are over before the next one begins.</summary>
+    public void Lose() => beginning = null;
 
     public void End()
     {

@@ -113,6 +113,7 @@ public partial class GameScreen
     void ShowLevelFailed()
     {
         m_isLost = true;
+        m_level.Lose();
         PopupManager.Show("levelFailed", OnLevelFailedPopupClosed, "levelBadge", m_level.badge);
     }
 
