@@ -1,14 +1,15 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Tumblebox.Engine;
 
 /// <summary>
-/// Pixels as the graphics card takes them: premultiplied, blue first, from the bottom row up, and behind them ever smaller copies for when the picture is drawn
-/// small. To make them is work for other threads. They lie outside the game's own memory, which would keep their room long after they are gone.
+/// Pixels as the graphics card takes them: premultiplied, blue first, from the bottom row up, and behind them ever smaller copies for when the picture is
+/// drawn small. To make them is work for other threads. They lie outside the game's own memory, which would keep their room long after they are gone.
 /// </summary>
 sealed unsafe class CardPicture : IDisposable
 {
-    const uint HALF = 0x00FF00FF;
+    const uint EVEN_BYTES = 0x00FF00FF;
 
     uint* m_pixels;
 
@@ -17,28 +18,21 @@ sealed unsafe class CardPicture : IDisposable
     public CardPicture(ReadOnlySpan<Color32> pixels, int width, int height, bool isTopFirst = false, bool isHalf = false)
     {
         (this.width, this.height) = (width, height);
-        var (count, w, h) = (width * height, width, height);
-        for (sizes = 1; w > 1 || h > 1; sizes++)
-        {
-            (w, h) = (Math.Max(1, w / 2), Math.Max(1, h / 2));
-            count += w * h;
-        }
+        sizes = 1 + BitOperations.Log2((uint)Math.Max(width, height));
+        var count = 0;
+        for (var size = 0; size < sizes; size++)
+            count += Shrink(width, size) * Shrink(height, size);
         m_pixels = (uint*)NativeMemory.Alloc((nuint)count, sizeof(uint));
         solidRows = Premultiply(pixels, isTopFirst);
-        var from = m_pixels;
-        (w, h) = (width, height);
-        for (var i = 1; i < sizes; i++)
-        {
-            Halve(from, w, h);
-            from += w * h;
-            (w, h) = (Math.Max(1, w / 2), Math.Max(1, h / 2));
-        }
+        var last = m_pixels;
+        for (var size = 1; size < sizes; size++)
+            last = Halve(last, Shrink(width, size - 1), Shrink(height, size - 1));
         if (!isHalf || sizes == 1)
             return;
         var rest = (nuint)(count - width * height) * sizeof(uint);
         NativeMemory.Copy(m_pixels + width * height, m_pixels, rest);
         m_pixels = (uint*)NativeMemory.Realloc(m_pixels, rest);
-        (this.width, this.height, sizes) = (Math.Max(1, width / 2), Math.Max(1, height / 2), sizes - 1);
+        (this.width, this.height, sizes) = (Shrink(width, 1), Shrink(height, 1), sizes - 1);
     }
 
     ~CardPicture() => Dispose();
@@ -85,22 +79,28 @@ sealed unsafe class CardPicture : IDisposable
         return ((from == 0 ? 0f : from + MIXED) / height, (to == height ? to : to - MIXED) / (float)height);
     }
 
+    /// <summary>Halved so many times.</summary>
+    static int Shrink(int length, int times) => Math.Max(1, length >> times);
+
     /// <summary>Writes the next smaller copy behind one: each pixel is the mean of four.</summary>
-    static void Halve(uint* from, int width, int height)
+    /// <returns>Where it lies.</returns>
+    static uint* Halve(uint* from, int width, int height)
     {
-        var to = from + width * height;
+        var copy = from + width * height;
+        var to = copy;
         var (right, up) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
-        for (var y = 0; y < Math.Max(1, height / 2); y++)
+        for (var y = 0; y < Shrink(height, 1); y++)
         {
             var at = from + y * 2 * width;
-            for (var x = 0; x < Math.Max(1, width / 2); x++, at += 2)
+            for (var x = 0; x < Shrink(width, 1); x++, at += 2)
             {
                 var (a, b, c, d) = (at[0], at[right], at[up], at[up + right]);
                 // Two of the four values at a time, each with room for the sum.
-                var even = (a & HALF) + (b & HALF) + (c & HALF) + (d & HALF) + 0x00020002;
-                var odd = (a >> 8 & HALF) + (b >> 8 & HALF) + (c >> 8 & HALF) + (d >> 8 & HALF) + 0x00020002;
-                *to++ = (even >> 2 & HALF) | (odd >> 2 & HALF) << 8;
+                var even = (a & EVEN_BYTES) + (b & EVEN_BYTES) + (c & EVEN_BYTES) + (d & EVEN_BYTES) + 0x00020002;
+                var odd = (a >> 8 & EVEN_BYTES) + (b >> 8 & EVEN_BYTES) + (c >> 8 & EVEN_BYTES) + (d >> 8 & EVEN_BYTES) + 0x00020002;
+                *to++ = (even >> 2 & EVEN_BYTES) | (odd >> 2 & EVEN_BYTES) << 8;
             }
         }
+        return copy;
     }
 }

@@ -11,6 +11,7 @@ public sealed class WindowHost : Host
     const float NARROWEST = Display.LEAST_HEIGHT / Display.WIDTH;
     const float TALLEST = Display.MOST_HEIGHT / Display.WIDTH;
     const double PAUSED_NAP = 0.05;
+    const double SHORT_NAP = 0.001;
     const int NAPS_A_PICTURE = 20;
 
     // No frame takes as long: the computer slept meanwhile, or its clock was set.
@@ -174,7 +175,7 @@ public sealed class WindowHost : Host
             // Another window may have been drawn over it.
             if (naps % NAPS_A_PICTURE == 0 && !Raylib.IsWindowMinimized())
                 Draw();
-            Raylib.WaitTime(PAUSED_NAP);
+            Nap(PAUSED_NAP);
             LookAndListen();
             AnswerCross();
             m_lastFrame = Time.sinceStart;
@@ -291,8 +292,7 @@ public sealed class WindowHost : Host
     /// <summary>The drawing library stays awake for the last part of a wait, so as to end it in time. Of long ones that would be much.</summary>
     static void Nap(double seconds)
     {
-        const double SHORT = 0.001;
-        if (seconds < SHORT)
+        if (seconds < SHORT_NAP)
             Raylib.WaitTime(seconds);
         else
             Thread.Sleep((int)(seconds * 1000));

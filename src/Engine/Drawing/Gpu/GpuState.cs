@@ -61,7 +61,7 @@ static class GpuState
         Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
     }
 
-    /// <summary>One triangle over the whole viewport, whose corners the shader makes up itself.</summary>
+    /// <summary>A rectangle over the whole viewport, whose corners the shader makes up itself.</summary>
     internal static void FillScreen()
     {
         if (m_nothing == 0)
@@ -82,17 +82,6 @@ static class GpuState
             Rlgl.EnableColorBlend();
         Fill(texture, "Passes/Whole");
         Rlgl.EnableDepthTest();
-    }
-
-    static void Fill(uint texture, string pass)
-    {
-        // Pixel on pixel there is nothing to smooth, and smoothing doubles the cost without a graphics card.
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
-        var shader = Shaders.Get(pass);
-        shader.Use();
-        shader.SetTexture("uTexture", 0, texture);
-        FillScreen();
     }
 
     /// <summary>Copies parts of a picture upside down into another one of its size.</summary>
@@ -145,5 +134,16 @@ static class GpuState
             (min, max) = (Vector2.Min(min, place), Vector2.Max(max, place));
         }
         return Rect.FromCorners(min, max);
+    }
+
+    static void Fill(uint texture, string pass)
+    {
+        // Pixel on pixel there is nothing to smooth, and smoothing doubles the cost without a graphics card.
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
+        var shader = Shaders.Get(pass);
+        shader.Use();
+        shader.SetTexture("uTexture", 0, texture);
+        FillScreen();
     }
 }
