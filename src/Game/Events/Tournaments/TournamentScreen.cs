@@ -14,6 +14,8 @@ public abstract class TournamentScreen : EventScreen
     [Part] SceneObject m_playButton = null!;
     [Part] SceneObject m_continueButton = null!;
     [Part] Label m_timerText = null!;
+
+    /// <summary>Of the run that is on the screen: behind it the next one may have begun.</summary>
     bool m_isEventOver;
 
     protected abstract Tournament tournament { get; }
@@ -36,7 +38,6 @@ public abstract class TournamentScreen : EventScreen
         tournament.RefreshStatus();
         m_isEventOver = false;
         TimeLeft.Show(m_timerText, () => m_isEventOver || tournament.status != TournamentManager.Status.ACTIVE ? null : tournament.timeRemaining);
-        IsJustOver();
     }
 
     protected override void OnButtonClicked(string name)
@@ -66,7 +67,8 @@ public abstract class TournamentScreen : EventScreen
     protected override void Update()
     {
         base.Update();
-        if (canAct && IsJustOver())
+        // It can end while the player looks on.
+        if (canAct && !m_isEventOver && tournament.status == TournamentManager.Status.OVER)
             Play(Arrive());
     }
 
@@ -98,18 +100,10 @@ public abstract class TournamentScreen : EventScreen
     void RefreshVisual()
     {
         m_standings.Show(tournament.GetPlayers());
-        var isOver = tournament.status == TournamentManager.Status.OVER;
-        m_playButton.SetActive(!isOver);
-        m_continueButton.SetActive(isOver);
-    }
-
-    /// <returns>Once, when it has ended; and it says so.</returns>
-    bool IsJustOver()
-    {
-        if (m_isEventOver || tournament.status != TournamentManager.Status.OVER)
-            return false;
-        m_isEventOver = true;
-        m_timerText.text = StringManager.GetString(finishedTextID) ?? "";
-        return true;
+        m_isEventOver = tournament.status == TournamentManager.Status.OVER;
+        m_playButton.SetActive(!m_isEventOver);
+        m_continueButton.SetActive(m_isEventOver);
+        if (m_isEventOver)
+            m_timerText.text = StringManager.GetString(finishedTextID) ?? "";
     }
 }
