@@ -36,6 +36,24 @@ public class HandTests
         Assert.Empty(field.host.errors);
     }
 
+    /// <summary>Whoever sees all apples at once throws one after the other.</summary>
+    [Fact]
+    public void QuickFlingsAllArrive()
+    {
+        var field = new Playfield();
+        var toys = Enumerable.Range(0, 6).Select(i => field.Add(0, new(-2.5f + i, 0.3f, 2))).ToList();
+        field.host.RunSeconds(1);
+        foreach (var toy in toys)
+        {
+            var start = toy.transform.position;
+            field.host.Touch(0.12, Playfield.ToScreen(start), Playfield.ToScreen(Vector3.Lerp(start, field.board.collector.transform.position, 0.6f)));
+            field.host.RunSeconds(0.25);
+        }
+        field.host.RunSeconds(3);
+        Assert.Equal(0, field.board.count);
+        Assert.Empty(field.host.errors);
+    }
+
     [Fact]
     public void AToyLeavesTheHeapAndThrowsNothing()
     {

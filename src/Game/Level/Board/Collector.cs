@@ -10,7 +10,6 @@ public sealed class Collector : Component
 
     const float FLING_SPEED_THRESHOLD = 3.5f;
     const float FLING_ANGLE_THRESHOLD = 45;
-    const float FLING_TIME_INTERVAL = 0.75f;
     const float DOORS_OPENING_DURATION = 0.1f;
     const float DOORS_CLOSING_DURATION = 0.15f;
     const float EJECTING_DELAY = 0.2f;
@@ -26,7 +25,6 @@ public sealed class Collector : Component
     int m_layerMask;
     Material? m_doorLeft;
     Material? m_doorRight;
-    double m_lastFling;
 
     public static event Action<Collector, Item>? OnItemAttached;
 
@@ -50,7 +48,6 @@ public sealed class Collector : Component
 
     public void Reset()
     {
-        m_lastFling = double.NegativeInfinity;
         m_attachItems.Clear();
         SetState(State.IDLE);
     }
@@ -150,12 +147,8 @@ public sealed class Collector : Component
 
     void OnItemReleased(Item released)
     {
-        if (!IsOver(released))
-        {
-            if (!IsFlungHere(released))
-                return;
-            m_lastFling = Time.unscaledNow;
-        }
+        if (!IsOver(released) && !IsFlungHere(released))
+            return;
         m_attachItems.Enqueue(released);
         released.Attach(transform);
         // A bomb that was brought in time doesn't go off in here, and nothing multiplies on its way down.
@@ -179,7 +172,7 @@ public sealed class Collector : Component
 
     bool IsFlungHere(Item released)
     {
-        if (Time.unscaledNow - m_lastFling < FLING_TIME_INTERVAL || released.type == Item.Type.KEY)
+        if (released.type == Item.Type.KEY)
             return false;
         var speed = new Vector2(released.velocity.X, released.velocity.Z);
         if (speed.Length() < FLING_SPEED_THRESHOLD)
