@@ -49,6 +49,16 @@ public sealed class WinStreakTests : IDisposable
         Assert.Equal((3, 3), (CrownRushManager.currentLevel, Profile.progress.crownRushLevel));
     }
 
+    [Fact]
+    public void WhoBeginsWithoutAConnectionKeepsTheFourthCrown()
+    {
+        GoTo(20);
+        m_game.host.clock = OnlineTimeManager.utcNow;
+        m_game.host.SetServices("""{"network": "OFFLINE"}""");
+        m_game.Restart();
+        Assert.Equal((false, 4), (OnlineTimeManager.ready, CrownRushManager.maxNumOfLevels));
+    }
+
     [Theory]
     [InlineData(0, "winStreak1stPlace")]
     [InlineData(9, "winStreak4To10Place")]

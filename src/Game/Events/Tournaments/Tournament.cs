@@ -66,7 +66,9 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
 
     public void Init()
     {
-        status = m_lastStatus = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        // Nobody loses a fourth crown for beginning without a connection.
+        m_lastStatus = isUnlocked && OnlineTimeManager.utcNow < record.endTime ? Status.ACTIVE : status;
         m_lastRankCalculation = default;
     }
 
