@@ -60,6 +60,7 @@ public sealed class LiveServicesTests : IDisposable
         Assert.False(OnlineTimeManager.ready);
         m_host.SetServices("{}");
         Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
+        Assert.True(m_host.RunUntil(static () => Profile.server.token.Length > 0, 2));
         Assert.True(m_host.RunUntil(static () => Config.GetValue("lives.refillCoinsCost", 0) == 7, 31));
     }
 

@@ -43,7 +43,13 @@ public sealed partial class ServerManager : ManagerBase
     {
         FULL_URL = $"https://{ServiceSettings.serverHost}/{PROTOCOL_VERSION}/{gameId}/";
         m_requestsManager = sceneObject.Add<AsyncWebRequestManager>();
-        OnlineTimeManager.OnSynchronized += () => state = State.ONLINE;
+        OnlineTimeManager.OnSynchronized += () =>
+        {
+            state = State.ONLINE;
+            // The network is back: the first level counts for the player's team, too.
+            if (m_greetingTimer > TIMEOUT)
+                m_greetingTimer = GREETING_INTERVAL;
+        };
         OnlineTimeManager.OnSynchronizationFailed += () => state = State.OFFLINE;
         // A server on this machine has no other way to know.
         GameServer.findHoliday = static () => (CommunityCollectionManager.startTime, CommunityCollectionManager.endTime);
