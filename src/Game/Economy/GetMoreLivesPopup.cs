@@ -6,6 +6,7 @@ public sealed class GetMoreLivesPopup : Popup
     const string ENTRY_POINT = "getMoreLives";
 
     [Part] SceneObject m_frame = null!;
+    [Part("Frame")] RectTransform m_window = null!;
     [Part] SceneObject m_buyButton = null!;
     [Part("RVButton")] Button m_rewardedVideoButton = null!;
     [Part] SceneObject m_livesBankButton = null!;
@@ -28,6 +29,10 @@ public sealed class GetMoreLivesPopup : Popup
     bool m_isVideoOffered;
     int m_shownLives = -1;
 
+    /// <summary>Of the window, with a button for spare lives and without.</summary>
+    public float tallHeight { get; set; }
+    public float lowHeight { get; set; }
+
     protected override Transform animatingElement => m_frame.transform;
 
     static int price => Config.GetValue("lives.refillCoinsCost", 0);
@@ -40,6 +45,7 @@ public sealed class GetMoreLivesPopup : Popup
             (m_fromLevel, m_showsBank) = (GetParam(param, "from_level", false), GetParam(param, "show_free_lives", true));
         m_isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false);
         ShowOffer();
+        m_window.size = m_window.size with { Y = m_showsBank ? tallHeight : lowHeight };
         m_count.text = StringManager.FormatNumber(price);
         ShowBank();
         TimeLeft.Show(m_livesTimerText, static () => LivesManager.areEnough ? null : LivesManager.timeToNextRecharge);
