@@ -20,6 +20,9 @@ public partial class StoreContent
         if (!m_rewardedVideo.activeSelf)
             return;
         var canShow = AdvertisingManager.CanShowRewardedVideoWithCounterCheck();
+        // Another day may have begun.
+        if (canShow && !m_rewardedVideoButton.activeSelf)
+            ShowVideosLeft();
         m_rewardedVideoButton.SetActive(canShow);
         m_rewardedVideoButtonDisabled.SetActive(!canShow);
     }
