@@ -52,6 +52,13 @@ public sealed class FeedbackSequenceOverlay : Component
         TakeAll();
     }
 
+    /// <summary>Whatever is in the air has arrived.</summary>
+    public void Settle()
+    {
+        if (isAnimating)
+            End();
+    }
+
     /// <summary>The screen below goes away: what is in the air is not seen again.</summary>
     public void StopAllFeedbackAnimations()
     {
@@ -77,8 +84,8 @@ public sealed class FeedbackSequenceOverlay : Component
 
     protected override void Paused(bool isPaused)
     {
-        if (isPaused && isAnimating)
-            End();
+        if (isPaused)
+            Settle();
     }
 
     protected override void Enable()

@@ -98,8 +98,16 @@ public sealed partial class HomePanel
     /// <summary>The player wants to see the teams.</summary>
     public static event Action? OnJoinTeamPressed;
 
-    /// <summary>This page is the one that the player looks at.</summary>
-    public bool userScrolledToPanel { get; set; }
+    /// <summary>This page is the one that the player looks at. Whoever turns to another one has something else in mind than the next level.</summary>
+    public bool userScrolledToPanel
+    {
+        get;
+        set
+        {
+            field = value;
+            m_showPreGamePopup.value &= value;
+        }
+    }
 
     public bool AnyAutoPopupGoingToShow()
     {

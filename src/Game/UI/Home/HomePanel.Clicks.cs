@@ -53,7 +53,7 @@ public sealed partial class HomePanel
     /// <summary>Nobody has to wait until home is at rest. What opens by itself still comes first, and the level follows it.</summary>
     void Hurry()
     {
-        var isGiftComing = AnyButtonGoingToGiveGift();
+        var isGiftComing = AnyButtonGoingToGiveGift() || MiniGamesManager.HandleRewardPopup();
         if (!isGiftComing && !AnyAutoPopupGoingToShow())
         {
             Play();

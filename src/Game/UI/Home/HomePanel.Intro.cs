@@ -8,6 +8,9 @@ public sealed partial class HomePanel
     /// <summary>The player has something else in mind, and doesn't wait for what flies in.</summary>
     bool m_isHurried;
 
+    /// <summary>Nothing lies over home that the finger could be busy with.</summary>
+    bool isTouched => Input.touchCount > 0 && !isShowingReward && base.IsInputEnabled() && (m_weeklyChallengeHomePanel == null || !m_weeklyChallengeHomePanel.isShowingPrize);
+
     /// <summary>Holds the panel still while rewards fly into the counters; afterwards it goes on where it was.</summary>
     public void SetFeedbackSequenceState(bool goToFeedbackState)
     {
@@ -55,8 +58,7 @@ public sealed partial class HomePanel
 
     void ContinueIntro()
     {
-        var isCovered = isShowingReward || !base.IsInputEnabled() || m_weeklyChallengeHomePanel != null && m_weeklyChallengeHomePanel.isShowingPrize;
-        m_isHurried |= Input.touchCount > 0 && !isCovered;
+        m_isHurried |= isTouched;
         while (m_state == State.INTRO_ANIMATION)
         {
             if (m_isHurried)
@@ -82,11 +84,16 @@ public sealed partial class HomePanel
     }
 
     /// <param name="isDue">Asked when its turn comes.</param>
-    void EnqueueReward(Func<bool> isDue, Action show) => m_introAnimationsQueue.Enqueue(new(() =>
+    void EnqueueReward(Func<bool> isDue, Action show)
     {
-        if (isDue())
-            show();
-    }, () => isShowingReward));
+        // A prize that opened under the finger would take away the tap: it may be on the play button, and the level is to follow.
+        m_introAnimationsQueue.Enqueue(new(null, () => Input.touchCount > 0 && isDue()));
+        m_introAnimationsQueue.Enqueue(new(() =>
+        {
+            if (isDue())
+                show();
+        }, () => isShowingReward));
+    }
 
     void AnimateButtons()
     {

@@ -90,6 +90,9 @@ public sealed partial class HomePanel : Panel
             case State.INTRO_ANIMATION:
                 ContinueIntro();
                 break;
+            case State.FEEDBACK_ANIMATION when isTouched:
+                m_mainScreen.SettleGains();
+                break;
             case State.IDLE:
                 Idle();
                 break;

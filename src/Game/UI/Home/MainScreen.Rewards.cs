@@ -74,6 +74,9 @@ public sealed partial class MainScreen
         });
     }
 
+    /// <summary>Whatever is on its way there has arrived.</summary>
+    public void SettleGains() => m_feedbackSequenceOverlay.Settle();
+
     /// <summary>Off while coins are on their way to the counter.</summary>
     public void SetCoinCounterAutoUpdate(bool val) => m_coinCounter.autoUpdate = val;
 
