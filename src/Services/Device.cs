@@ -68,7 +68,7 @@ public static class Device
             }
             return identifier;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"The player may be another one until the next start: {error.Message}");
             return noted.Length > 0 ? noted : Unique.MakeNumber();

@@ -79,7 +79,7 @@ public static class Reminders
         {
             change();
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"The list of reminders stays as it was: {error.Message}");
         }

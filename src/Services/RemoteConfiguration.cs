@@ -28,7 +28,7 @@ public static class RemoteConfiguration
                     parameters[name] = value;
             }
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.Text.Json.JsonException)
+        catch (Exception error) when (SafeFile.IsRefusal(error) || error is System.Text.Json.JsonException)
         {
             Log.Warning($"The remote configuration makes no sense: {error.Message}");
         }

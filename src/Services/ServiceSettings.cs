@@ -138,7 +138,7 @@ public static class ServiceSettings
             var read = !File.Exists(path) ? JsonNode.absent : JsonNode.Parse(m_values == null ? SafeFile.Read(path) : File.ReadAllBytes(path));
             (m_values, m_writtenAt) = (read.isObject ? read : JsonNode.NewObject(), writtenAt);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception error) when (SafeFile.IsRefusal(error) || error is JsonException)
         {
             Log.Warning("The service settings could not be read.");
             m_values ??= JsonNode.NewObject();

@@ -52,7 +52,7 @@ public sealed class ShareSheet
                 File.WriteAllText(Path.ChangeExtension(path, ".txt"), m_text);
             OnClosed?.Invoke(Result.SHARED, path);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"Nothing was shared: {error.Message}");
             OnClosed?.Invoke(Result.FAILED, "");

@@ -39,7 +39,7 @@ public static class Folders
         {
             return false;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             return true;
         }
@@ -55,7 +55,7 @@ public static class Folders
             {
                 File.Delete(file);
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (SafeFile.IsRefusal(error))
             {
                 Log.Error($"A file stays that should be gone: {error.Message}");
             }
@@ -124,7 +124,7 @@ public static class Folders
         {
             return Directory.CreateDirectory(folder).FullName;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"Nothing will be kept: {error.Message}");
             return Directory.CreateTempSubdirectory(PRODUCT).FullName;

@@ -51,7 +51,7 @@ public sealed class JsonFile
                 m_isDamaged = true;
                 Log.Warning($"\"{Path.GetFileName(file)}\" makes no sense: {error.Message}");
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (SafeFile.IsRefusal(error))
             {
                 isOutOfReach = true;
                 Log.Warning($"\"{Path.GetFileName(file)}\" is there, but can't be read now: {error.Message}");
@@ -86,7 +86,7 @@ public sealed class JsonFile
             }
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"\"{Path.GetFileName(m_path)}\" could not be written: {error.Message}");
             return false;

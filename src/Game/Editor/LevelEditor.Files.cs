@@ -52,7 +52,7 @@ public partial class LevelEditor
             SafeFile.Write(Folders.GetOwn(current.path), text);
             FillEmptyVariant(text);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             fault = error.Message;
             return false;

@@ -215,7 +215,7 @@ public partial class LevelEditorScreen
             command();
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             ShowToast(error.Message);
             return false;

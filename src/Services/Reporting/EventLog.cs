@@ -21,7 +21,7 @@ public static class EventLog
                 log.MoveTo(olderPath, overwrite: true);
             File.AppendAllText(path, line + "\n");
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"An event was not written down: {error.Message}");
         }

@@ -115,10 +115,7 @@ sealed unsafe class GpuFunctions
     internal string renderer => Marshal.PtrToStringUTF8((nint)m_getString(RENDERER)) ?? "";
 
     /// <summary>Waits until everything asked for is drawn: for measurements.</summary>
-    internal void Finish()
-    {
-        m_finish();
-    }
+    internal void Finish() => m_finish();
 
     static nint Find(string name)
     {

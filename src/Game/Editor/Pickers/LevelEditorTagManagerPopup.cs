@@ -88,7 +88,7 @@ public sealed class LevelEditorTagManagerPopup : LevelEditorPopup
             ItemManager.Save();
             m_faultText.text = "";
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             m_faultText.text = Label.Escape($"Not saved: {error.Message}");
         }

@@ -33,7 +33,7 @@ public static partial class Profile
         {
             FollowClock(Serialize(meta.modifiedTimestamp), GetPath(encrypted: true), encrypted: true);
         }
-        catch (Exception error) when (IsRefusal(error))
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"Whether the clock was wrong can't be told now: {error.Message}");
         }
@@ -116,7 +116,7 @@ public static partial class Profile
         {
             SafeFile.Write(path + BEFORE_LEAP, encrypted ? Encrypt(json.ToString()) : json.ToString());
         }
-        catch (Exception error) when (IsRefusal(error))
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"The profile could not be kept as it was: {error.Message}");
         }

@@ -66,7 +66,7 @@ public static partial class Profile
             LoadAtRightTime(path, encrypted);
             Events.Raise(OnPostLoad, true);
         }
-        catch (Exception error) when (IsRefusal(error))
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             KeepAway(error);
             Events.Raise(OnPostLoad, false);
@@ -92,7 +92,7 @@ public static partial class Profile
         {
             return true;
         }
-        catch (Exception error) when (IsRefusal(error))
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             return false;
         }
@@ -229,7 +229,7 @@ public static partial class Profile
             // It belongs to somebody else now.
             File.Delete(GetPath(encrypted: true) + BEFORE_LEAP);
         }
-        catch (Exception error) when (IsRefusal(error))
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"The profile that is replaced could not be kept: {error.Message}");
         }
@@ -272,7 +272,7 @@ public static partial class Profile
                 Reset();
             Save(encrypted);
         }
-        catch (Exception error) when (IsRefusal(error))
+        catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             KeepAway(error);
         }
@@ -290,13 +290,11 @@ public static partial class Profile
             Deserialize(Parse(ReadText(path), encrypted));
             return true;
         }
-        catch (Exception error) when (!IsRefusal(error))
+        catch (Exception error) when (!SafeFile.IsRefusal(error))
         {
             return false;
         }
     }
-
-    static bool IsRefusal(Exception error) => error is IOException or UnauthorizedAccessException;
 
     static void KeepAway(Exception error)
     {
