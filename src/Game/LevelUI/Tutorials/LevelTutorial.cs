@@ -1,8 +1,8 @@
 namespace Tumblebox;
 
 /// <summary>
-/// A lesson in a running level: meanwhile the player can only take what it is about. Whenever and by whomever it is ended, the clock runs on
-/// and everything can be taken again.
+/// A lesson in a running level: meanwhile the player can only take what it is about, and the clock waits, however long one reads. Whenever and by
+/// whomever it is ended, the clock runs on and everything can be taken again.
 /// </summary>
 public abstract class LevelTutorial : Tutorial
 {
@@ -25,6 +25,7 @@ public abstract class LevelTutorial : Tutorial
     public override void Init(Level? level)
     {
         m_level = level;
+        this.level.timerTicking = false;
         Begin();
     }
 
@@ -122,7 +123,7 @@ public abstract class LevelTutorial : Tutorial
     void OnLevelResumed(Level level)
     {
         if (isInitial)
-            Begin();
+            Init(level);
     }
 
     void OnLevelVictory(Level level)

@@ -104,7 +104,6 @@ public sealed class TutorialBasicGameplay : LevelTutorial
         switch (state)
         {
             case State.INITIAL:
-                level.timerTicking = false;
                 m_itemIndex = 0;
                 m_textBox.alpha = m_textBoxAlphaTarget = m_textBoxAlphaSmoothing = 0;
                 m_textBox.sceneObject.SetActive(false);

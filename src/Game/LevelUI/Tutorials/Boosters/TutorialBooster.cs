@@ -102,7 +102,6 @@ public abstract class TutorialBooster<T> : LevelTutorial where T : Component
                 m_overlay.alpha = OVERLAY_ALPHA;
                 m_handAnimation.sceneObject.SetActive(false);
                 m_textBox.sceneObject.SetActive(false);
-                level.timerTicking = false;
                 break;
             case State.INITIAL_DELAY:
                 SetActiveItem(null);

@@ -101,7 +101,6 @@ public sealed class TutorialTreasureChest : ElementTutorial
         switch (state)
         {
             case State.INITIAL:
-                level.timerTicking = false;
                 m_itemIDs = TreasureChest.KEY_ITEM_IDS[(int)chestSize];
                 m_itemIndex = 0;
                 ShowNothing();
