@@ -68,4 +68,16 @@ public class SettingsPopupTests
         }
         Assert.Empty(m_host.errors);
     }
+
+    [Fact]
+    public void EscapeLeavesNothingThatStillHoldsTheFingersOff()
+    {
+        PopupManager.Show("cloudInactivePopup");
+        m_host.RunSeconds(1);
+        PopupManager.GetCurrentPopup()!.OnClick("OkayButton");
+        m_host.RunSeconds(1);
+        m_host.Press(Key.ESCAPE);
+        m_host.RunSeconds(5);
+        Assert.Equal((false, "settings"), (BusyOverlay.showing, PopupManager.currentPopupName));
+    }
 }

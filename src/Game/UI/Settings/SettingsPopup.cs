@@ -60,11 +60,7 @@ public sealed class SettingsPopup : Popup
         CloudSaveManager.OnLogin -= Refresh;
     }
 
-    protected override void OnUpdate()
-    {
-        if (!BusyOverlay.showing)
-            CloseOnEscape();
-    }
+    protected override void OnUpdate() => CloseOnEscape();
 
     protected override void OnButtonClicked(string name)
     {

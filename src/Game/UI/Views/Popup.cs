@@ -108,10 +108,10 @@ public abstract class Popup : View
     /// <summary>Answers whoever opened it, and stays: what comes next takes it away.</summary>
     protected void Answer(bool canceled, Dictionary<string, object?>? param = null) => m_callback?.Invoke(canceled, param);
 
-    /// <summary>For <see cref="OnUpdate"/>. True when the player has pressed Escape.</summary>
+    /// <summary>For <see cref="OnUpdate"/>. True when the player has pressed Escape. Nobody leaves while an answer is on its way: it counts on the popup.</summary>
     protected bool CloseOnEscape()
     {
-        if (!Input.IsReleased(Key.ESCAPE))
+        if (BusyOverlay.showing || !Input.IsReleased(Key.ESCAPE))
             return false;
         Input.Consume(Key.ESCAPE);
         OnClick(CLOSE_BUTTON);
