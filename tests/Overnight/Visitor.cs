@@ -6,6 +6,9 @@ sealed class Visitor(HeadlessHost host, Random random)
     /// <summary>Seconds. Nobody looks on, and a night is short.</summary>
     public const double FRAME = 0.05;
 
+    /// <summary>Somebody who looks around presses Escape before one of so many taps.</summary>
+    const int ESCAPES = 12;
+
     /// <summary>Whoever hasn't found home or a level after so many taps never will.</summary>
     const int MOST_TAPS = 400;
 
@@ -40,16 +43,22 @@ sealed class Visitor(HeadlessHost host, Random random)
     public void LookAround(int taps)
     {
         for (; taps > 0; taps--)
+        {
+            if (random.Next(ESCAPES) == 0)
+                host.Press(Key.ESCAPE);
             Tap(isLost: false);
+        }
         Check();
     }
 
     /// <summary>Puts the game aside wherever it is, and takes it up again.</summary>
     public void TurnAway(TimeSpan time)
     {
+        HeadlessHost.Focus(false);
         host.Pause(true);
         Clock.Set(Clock.utcNow + time);
         host.Pause(false);
+        HeadlessHost.Focus(true);
     }
 
     void Expect(string what, Func<bool> condition)
