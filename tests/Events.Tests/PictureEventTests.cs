@@ -134,6 +134,25 @@ public sealed class PictureEventTests : IDisposable
         Assert.Equal((end.AddDays(2), true), (picture.endTime, picture.hasBoughtExtend));
     }
 
+    /// <summary>It arrives in the moment in which the player comes back to the window, before anybody can be asked for the time.</summary>
+    [Fact]
+    public void MoreTimeThatIsPaidWhileThePlayerIsAwayBeginsWhenTheyAreBack()
+    {
+        m_game.host.clock = START.AddDays(11.5);
+        m_game.Restart();
+        GoTo(1);
+        Build(0);
+        GoTo(11.5);
+        ServiceSettings.Set("purchases", PurchaseAnswer.PAY_LATER);
+        StoreManager.Purchase("pictureEventExtendSale");
+        m_game.host.RunSeconds(1);
+        m_game.host.Pause(true);
+        Clock.Set(Clock.utcNow.AddDays(3));
+        m_game.host.Pause(false);
+        m_game.host.RunSeconds(8);
+        Assert.Equal((Status.ACTIVE, 2), (PictureEventManager.status, Math.Round(picture.timeLeft.TotalDays)));
+    }
+
     /// <summary>In tens, what is in the middle to the even ten, and all of it in single precision: 2.3 times 50 is 115 there, and a little less elsewhere.</summary>
     [Theory]
     [InlineData(1, 1, 11.5f, 0, 120)]

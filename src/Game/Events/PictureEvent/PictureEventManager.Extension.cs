@@ -23,10 +23,7 @@ public sealed partial class PictureEventManager
     public static void ExtendCurrentEvent()
     {
         if (picture.isEventRunning)
-        {
-            var isOver = OnlineTimeManager.ready && OnlineTimeManager.utcNow > picture.endTime;
-            picture.endTime = (isOver ? OnlineTimeManager.utcNow : picture.endTime).AddDays(daysAddedForBoughtExtendedTime);
-        }
+            picture.endTime = TimeUtils.Prolong(picture.endTime, (int)TimeSpan.FromDays(daysAddedForBoughtExtendedTime).TotalMinutes);
         picture.hasBoughtExtend = true;
         Profile.Save();
         ReportActionEvent("extend");
