@@ -12,6 +12,9 @@ sealed class Pace(ToyBox box, Scores scores)
     // One looks over the surface for each toy, fetches it, and digs for what is buried.
     const float FETCHING = 1, LOOKING = 0.03f, DIGGING = 1.2f, UNPACKING = 2.5f;
 
+    /// <summary>Until the cards of a further wave show their faces. Scripted players know at once what is on them.</summary>
+    const float DEALING = 1.6f;
+
     /// <summary>One heap falls better than the other: the guess counts like a quarter of a player.</summary>
     const float GUESS_WEIGHT = 0.25f;
 
@@ -48,7 +51,7 @@ sealed class Pace(ToyBox box, Scores scores)
     public float Find(int number, LevelProperties level)
     {
         var played = FindPlayed(number, level);
-        return Max(LEAST_EACH * CountGoals(level), (GUESS_WEIGHT * Guess(level) + played.Sum()) / (GUESS_WEIGHT + played.Count));
+        return Max(LEAST_EACH * CountGoals(level), (GUESS_WEIGHT * (Guess(level) + GetDealing(level)) + played.Sum()) / (GUESS_WEIGHT + played.Count));
     }
 
     /// <summary>The clock that lets ordinary players hurry so often. Each of those who have tried the level wins below it.</summary>
@@ -60,7 +63,10 @@ sealed class Pace(ToyBox box, Scores scores)
         return Max(SHORTEST_CLOCK, CLOCK_STEP * Max(Round(seconds / CLOCK_STEP), Ceiling(slowest / CLOCK_STEP)));
     }
 
-    IReadOnlyList<float> FindPlayed(int number, LevelProperties level) => scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
+    IReadOnlyList<float> FindPlayed(int number, LevelProperties level) =>
+        [.. scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY).Select(seconds => seconds + GetDealing(level))];
+
+    static float GetDealing(LevelProperties level) => DEALING * (level.goals!.waves.Length - 1);
 
     static int CountGoals(LevelProperties level) => level.goals!.waves.Sum(wave => wave.items.Sum(item => item.count));
 
