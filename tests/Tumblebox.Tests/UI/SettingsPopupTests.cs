@@ -80,4 +80,16 @@ public class SettingsPopupTests
         m_host.RunSeconds(5);
         Assert.Equal((false, "settings"), (BusyOverlay.showing, PopupManager.currentPopupName));
     }
+
+    [Fact]
+    public void WhoCannotSignInGetsBackToTheLevelThatStandsStill()
+    {
+        ServiceSettings.Set("cloudStore", ServiceCondition.OFFLINE);
+        CloudStore.SignOut();
+        Time.scale = 0;
+        PopupManager.GetCurrentPopup()!.OnClick("SignInButton");
+        Assert.True(BusyOverlay.showing);
+        m_host.RunSeconds(5);
+        Assert.False(BusyOverlay.showing);
+    }
 }

@@ -69,7 +69,7 @@ public sealed class FacebookLikeUsManager : ManagerBase
         // The address comes from outside, and a mail is no visit.
         var address = Config.GetValue("facebookLikeUs.facebookPageUrl", "");
         m_urlProccessing = Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" && App.OpenAddress(address);
-        yield return Wait.Seconds(VISIT_TIMEOUT);
+        yield return Wait.RealSeconds(VISIT_TIMEOUT);
         StopWaiting();
     }
 
