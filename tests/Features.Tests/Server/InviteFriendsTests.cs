@@ -58,6 +58,25 @@ public sealed class InviteFriendsTests : IDisposable
         Assert.Equal((true, inviter), (inviter.Length > 0, InviteFriendsManager.inviteUrl));
     }
 
+    [Fact]
+    public void WhoIsRewardedDuringALevelGoesOnWithIt()
+    {
+        m_game.Start();
+        InviteFriendsManager.UpdateTotalAffiliated(5);
+        ScreenManager.SetScreen("game");
+        m_game.host.RunSeconds(2);
+        PopupManager.Show("pause");
+        PopupManager.Show("inviteFriends");
+        for (var i = 0; i < 60 && Profile.server.totalAffiliated < 5; i++)
+        {
+            m_game.host.RunSeconds(0.5);
+            m_game.host.Tap(new(540, 900));
+        }
+        m_game.host.RunSeconds(2);
+        m_game.Tap(HomeGame.popup, "CloseButton");
+        Assert.Equal("pause", PopupManager.currentPopupName);
+    }
+
     /// <param name="delay">Seconds until the browser has opened.</param>
     [Theory]
     [InlineData("https://tumblebox.example/community", 0, 50)]

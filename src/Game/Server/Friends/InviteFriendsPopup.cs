@@ -93,8 +93,8 @@ public sealed class InviteFriendsPopup : Popup
                 break;
             case CLOSE_BUTTON:
                 Close(false);
-                // What was won flies into home's counters, once nothing is before them.
-                if (FeedbackManager.isThereAnyItemsInFeedbackList)
+                // What was won flies into home's counters, once nothing is before them. A level would wait for ever for the end of its pause.
+                if (FeedbackManager.isThereAnyItemsInFeedbackList && ScreenManager.GetCurrentScreen() is MainScreen)
                     PopupManager.Close();
                 break;
         }
