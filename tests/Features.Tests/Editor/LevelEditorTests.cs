@@ -49,6 +49,34 @@ public sealed class LevelEditorTests : IDisposable
         Assert.Equal("levelEditor", ScreenManager.currentScreenName);
     }
 
+    /// <summary>A wave of 0 toys was left out of the file, and a chest whose key counted 0 could not be opened.</summary>
+    [Theory]
+    [InlineData("0", 1, 1)]
+    [InlineData("-4", 1, 1)]
+    [InlineData("1234", 99, 999)]
+    public void ToysCountAsFarAsTheGameGoesWhateverIsTyped(string typed, int goals, int toys)
+    {
+        foreach (var row in Scene.FindAll<ItemEditor>())
+        {
+            var field = row.GetInChildren<TextField>()!;
+            field.Focus();
+            field.text = typed;
+            Assert.Equal(row is GoalItemEditor ? goals : toys, row.count);
+            field.Leave();
+            Assert.Equal($"{row.count}", field.text);
+        }
+        Assert.Equal(2, Scene.Find<GoalsEditor>()!.Save().waves.Length);
+    }
+
+    [Fact]
+    public void CannonsFireAnythingUntilAToyIsChosen()
+    {
+        EditorGame.Screen("CannonsEditor").FindChild("CountSlider")!.Get<Slider>()!.value = 2;
+        m_maker.Strike(Key.S);
+        m_maker.Strike(Key.R);
+        Assert.Equal((2, "?"), (Scene.Find<CannonsEditor>()!.count, Scene.Find<CannonsEditor>()!.item));
+    }
+
     [Fact]
     public void UnsavedWorkOutlivesACrashAndIsOfferedUntilTheLevelIsSaved()
     {

@@ -66,10 +66,18 @@ public sealed class CannonsEditor : Component
 
     public CannonsProperties Save() => new(count, mode, item);
 
+    /// <summary>Cannons without a toy would be left out of the level: until one is chosen they fire any.</summary>
+    void OnChanged()
+    {
+        if (count > 0 && mode == Cannon.Mode.ITEM && item.Length == 0)
+            item = Item.RANDOM_ID;
+        m_valueChangeCallback();
+    }
+
     void OnCountChanged(float value)
     {
         ShowCount((int)value);
-        m_valueChangeCallback();
+        OnChanged();
     }
 
     void ShowCount(int value) => m_countText.text = value.ToString(CultureInfo.InvariantCulture);
@@ -84,7 +92,7 @@ public sealed class CannonsEditor : Component
         if (chosen != mode)
         {
             mode = chosen;
-            m_valueChangeCallback();
+            OnChanged();
         }
         if (mode == Cannon.Mode.ITEM)
             PopupManager.Show("levelEditorSelectItem", OnSelectItemPopupClosed, "special", false);
@@ -95,6 +103,6 @@ public sealed class CannonsEditor : Component
         if (canceled || param == null || !param.TryGetValue("item", out var id))
             return;
         item = id as string ?? "";
-        m_valueChangeCallback();
+        OnChanged();
     }
 }

@@ -20,6 +20,4 @@ public sealed class GoalItemEditor : ItemEditor
     public GoalItemProperties Save() => new(id, count, m_containerEditor.container, m_shapeAreaEditor.area);
 
     protected override void PickItem() => PopupManager.Show("levelEditorSelectItem", OnSelectItemPopupClosed, "special", false);
-
-    protected override int Limit(int typed) => Math.Min(typed, MAX_VALUE);
 }

@@ -22,7 +22,6 @@ public abstract class ItemEditor : Component
     public string id { get; set; } = "";
     public int count { get; set; }
 
-    /// <summary>As far as the buttons go.</summary>
     protected abstract int maxValue { get; }
 
     protected abstract void PickItem();
@@ -42,6 +41,7 @@ public abstract class ItemEditor : Component
         m_plusButton.OnRepeated += OnPlusPressed;
         m_minusButton.OnRepeated += OnMinusPresed;
         m_counterInputField.OnChanged += OnCountInputChanged;
+        m_counterInputField.OnEdited += _ => ShowCount();
         ShowItem();
         Update();
     }
@@ -68,26 +68,29 @@ public abstract class ItemEditor : Component
             m_shapeAreaEditor.sceneObject.SetActive(shape.Length > 0);
     }
 
-    protected virtual int Limit(int typed) => typed;
+    void OnPlusPressed(int steps)
+    {
+        Count(count + steps);
+        ShowCount();
+    }
 
-    void OnPlusPressed(int steps) => Count(Math.Min(count + steps, maxValue));
+    void OnMinusPresed(int steps) => OnPlusPressed(-steps);
 
-    void OnMinusPresed(int steps) => Count(Math.Max(count - steps, 1));
-
+    /// <summary>The game makes one of each toy that is listed, and a chest without any key can't be opened: who wants none removes the row.</summary>
     void Count(int value)
     {
+        value = Math.Clamp(value, 1, maxValue);
+        if (value == count)
+            return;
         count = value;
-        ShowCount();
         m_valueChangeCallback();
     }
 
     /// <summary>At every stroke: nobody has to leave the field to keep what he typed.</summary>
     void OnCountInputChanged(string text)
     {
-        if (!int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var typed))
-            return;
-        count = Limit(typed);
-        m_valueChangeCallback();
+        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var typed))
+            Count(typed);
     }
 
     void ShowCount() => m_counterInputField.SetSilently(count.ToString(CultureInfo.InvariantCulture));
