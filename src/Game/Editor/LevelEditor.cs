@@ -90,6 +90,7 @@ public sealed partial class LevelEditor : Component
         KeepUnsaved();
         Begin(new(120, Level.Badge.NONE, 0, 10, 20, null, null, null, new(new GoalWaveProperties()), new()));
         dirty = true;
+        Validate();
     }
 
     public void Undo()
