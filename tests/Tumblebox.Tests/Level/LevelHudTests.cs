@@ -39,6 +39,17 @@ public sealed class LevelHudTests : IDisposable
     }
 
     [Fact]
+    public void NoCardStaysInTheDeckForWhatWasFoundBeforeItWasDealt()
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}], [{"id": "pea"}, {"id": "panda"}]], "board": []}""");
+        m_game.host.RunSeconds(2);
+        m_game.Drag("apple");
+        m_game.host.Touch(0.1, Playfield.ToScreen(m_game.Find("pea").transform.position), Playfield.ToScreen(m_game.level.board.collector.transform.position));
+        m_game.host.RunSeconds(3);
+        Assert.Equal((1, "1", 0), (m_game.level.goals.remaining, string.Concat(cards.Select(Read)), Scene.Find<GoalsDeck>()!.goalsRemaining));
+    }
+
+    [Fact]
     public void ALevelThatWasLeftShowsItsCardsAtOnceAndWithoutGaps()
     {
         Play("""{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}, {"id": "panda"}]], "board": []}""");

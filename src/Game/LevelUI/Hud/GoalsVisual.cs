@@ -105,6 +105,8 @@ public sealed class GoalsVisual : Component
                 SetState(State.IDLE);
                 break;
             case State.WAVE_COMPLETE when !IsAnyAnimating():
+                // What a quick player has found of this wave already is never dealt.
+                m_deck.Load(m_goals, m_goals.currentWave - 1);
                 LoadCurrentWave();
                 SetState(State.ITEMS_ENTERING_PRE_DELAY);
                 break;
