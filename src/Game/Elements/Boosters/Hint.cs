@@ -37,7 +37,7 @@ public sealed class Hint : Component
     {
         if (m_state == State.SHOWING)
             return false;
-        var wanted = Heap.FindCurrentlyWanted(m_goals);
+        List<string> wanted = [.. m_goals.GetCurrentItems().Where(goal => Heap.CountMissing(goal, m_board) > 0).Select(static goal => goal.id)];
         var found = FindLoose(wanted, preferHidden);
         if (found == null)
             found = FindInContainers(wanted);

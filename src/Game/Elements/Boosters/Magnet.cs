@@ -201,12 +201,12 @@ public sealed class Magnet : Component
     static bool CanFly(Item item) => item != null && item.state is Item.State.IDLE or Item.State.SHUFFLING or Item.State.FLYING or Item.State.SHOT_FROM_CANNON;
 
     /// <summary>The player may have found it meanwhile.</summary>
-    bool IsStillMissing(Entry entry) => entry.item.type != Item.Type.NORMAL || m_goals.GetCurrentItems().Exists(goal => goal.id == entry.item.id && CountMissing(goal) > 0);
+    bool IsStillMissing(Entry entry) => entry.item.type != Item.Type.NORMAL || m_goals.GetCurrentItems().Exists(goal => goal.id == entry.item.id && Heap.CountMissing(goal, m_board) > 0);
 
     bool TryToQueue()
     {
         List<string> wanted = [.. m_goals.GetCurrentItems()
-            .Where(goal => CountMissing(goal) > m_entries.Count(entry => entry.goalItemID == goal.id)).Select(static goal => goal.id)];
+            .Where(goal => Heap.CountMissing(goal, m_board) > m_entries.Count(entry => entry.goalItemID == goal.id)).Select(static goal => goal.id)];
         if (FindFlight(wanted) is not { } entry)
             return false;
         m_entries.Enqueue(entry);
@@ -215,9 +215,6 @@ public sealed class Magnet : Component
             entry.container.interactable = false;
         return true;
     }
-
-    /// <summary>Without those that the drop target is about to take.</summary>
-    int CountMissing(GoalItem goal) => goal.remaining - m_board.FindItems(item => item.id == goal.id && item.isAttaching).Count;
 
     Entry? FindFlight(List<string> wanted) =>
         FindNormalItem(wanted) ?? FindInBoxes(wanted) ?? FindInPinatas(wanted) ?? FindInTreasureChests(wanted)

@@ -28,8 +28,8 @@ public sealed class SuperHint : Component
     public bool Use(bool preferHidden)
     {
         // One entry for each that is missing and not marked yet: no kind is marked more often.
-        List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(static goal => Enumerable.Repeat(goal.id, goal.remaining))];
-        foreach (var item in m_items.Keys)
+        List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(goal => Enumerable.Repeat(goal.id, Math.Max(0, Heap.CountMissing(goal, m_board))))];
+        foreach (var item in m_items.Keys.Where(static item => !item.isAttaching))
             wanted.Remove(item.id);
         if (wanted.Count == 0)
             return false;

@@ -115,6 +115,14 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void NoHintIsSpentOnWhatIsOnItsWay()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "apple", "count": 2}""");
+        LetGoOverTheDropTarget(m_game.Find("apple"));
+        Assert.Equal((false, false), (Find<Hint>().Use(preferHidden: false), Find<SuperHint>().Use(preferHidden: false)));
+    }
+
+    [Fact]
     public void WhatVanishesOnItsWayIsReplaced()
     {
         Play("""[{"id": "apple"}]""", """{"id": "apple", "count": 2}""");
