@@ -265,7 +265,8 @@ public sealed partial class Level : Component
             case State.GAME_ON:
                 RunClock();
                 break;
-            case State.OUTRO when m_timer >= OUTRO_DURATION:
+            // What was flung after the last toy counts, too.
+            case State.OUTRO when m_timer >= OUTRO_DURATION && !m_board.collector.animating:
                 SetState(State.VICTORY);
                 break;
         }

@@ -123,6 +123,16 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void WhatFollowsTheLastToyQuicklyCounts()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "coin", "count": 3}""");
+        foreach (var item in board.items!.OrderBy(static item => item.id).ToArray())
+            LetGoOverTheDropTarget(item);
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal(3, level.stats.coinsCollected);
+    }
+
+    [Fact]
     public void WhatVanishesOnItsWayIsReplaced()
     {
         Play("""[{"id": "apple"}]""", """{"id": "apple", "count": 2}""");
