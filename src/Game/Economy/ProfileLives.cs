@@ -48,6 +48,7 @@ public sealed class ProfileLives() : ProfileEntry("lives")
     public override JsonNode Save(DateTime timestamp)
     {
         var json = base.Save(timestamp);
+        json[Profile.IN_UTC] = true;
         json["vouchers"] = JsonNode.NewArray(vouchers.Select(static voucher => voucher.Serialize()));
         return json;
     }

@@ -121,6 +121,26 @@ public sealed class ProfileTests : IDisposable
         }
     }
 
+    /// <summary>Older files have the end of what was given by the clock on the player's wall.</summary>
+    [Fact]
+    public void HoursThatWereGivenInAnOlderVersionAreAsMany()
+    {
+        Clock.zone = TimeZoneInfo.CreateCustomTimeZone("west", TimeSpan.FromHours(-8), "", "");
+        Profile.Load();
+        Profile.lives.unlimitedEndTime = Profile.player.extraTime.unlimitedEndTime = Profile.weeklyChallenge.doubleItemsEndDate = Clock.now.AddHours(2);
+        var older = Profile.Serialize();
+        older["lives"].Remove("isInUtc");
+        Profile.Deserialize(older);
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.All([Profile.lives.unlimitedEndTime, Profile.player.extraTime.unlimitedEndTime, Profile.weeklyChallenge.doubleItemsEndDate],
+                static end => Assert.Equal(2, (end - Clock.utcNow).TotalHours, 0.01));
+            Assert.Equal(default, Profile.player.chargedFan.unlimitedEndTime);
+            Profile.Save();
+            Profile.Load();
+        }
+    }
+
     [Fact]
     public void TheFileHoldsTheSectionsInOrder()
     {

@@ -6,6 +6,9 @@ namespace Tumblebox;
 // A clock that was wrong for a while.
 public static partial class Profile
 {
+    /// <summary>A mark in the section of the lives: see <see cref="PutIntoUtc"/>.</summary>
+    internal const string IN_UTC = "isInUtc";
+
     const string BEFORE_LEAP = ".before-leap";
 
     /// <summary>So often the player may come back on another day before somebody notices that the clock is wrong.</summary>
@@ -16,6 +19,29 @@ public static partial class Profile
 
     /// <summary>What was given or done in a session has its date or its end this near.</summary>
     static readonly TimeSpan REACH = TimeSpan.FromDays(100);
+
+    /// <summary>
+    /// Hours of free lives, boosts and double toys once had their end by the player's own clock. Whoever comes from there has as many left. The document
+    /// says then that it's done.
+    /// </summary>
+    static void PutIntoUtc(JsonNode json)
+    {
+        var (lives, player) = (json["lives"], json["player"]);
+        if (!lives.isObject || lives[IN_UTC].asBool)
+            return;
+        (JsonNode owner, string name)[] ends =
+        [
+            (lives, "unlimitedEndTime"), (player["chargedFan"], "unlimitedEndTime"), (player["extraTime"], "unlimitedEndTime"),
+            (player["superLightning"], "unlimitedEndTime"), (json["weeklyChallenge"], "doubleItemsEndDate"),
+        ];
+        foreach (var (owner, name) in ends)
+        {
+            var end = JSONUtils.DecodeDate(owner[name]);
+            if (end != default)
+                owner[name] = JSONUtils.EncodeDate(end - Clock.zone.GetUtcOffset(end));
+        }
+        lives[IN_UTC] = true;
+    }
 
     static void LoadAtRightTime(string path, bool encrypted)
     {

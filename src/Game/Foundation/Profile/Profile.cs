@@ -197,6 +197,7 @@ public static partial class Profile
     {
         if (json.isAbsent)
             return;
+        PutIntoUtc(json);
         var version = json["version"].asInt;
         foreach (var section in sections.Values)
         {
