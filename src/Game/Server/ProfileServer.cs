@@ -12,6 +12,9 @@ public sealed class ProfileServer() : ProfileTimedEntry("server")
     [Saved] public string advertisingId { get; set; } = "";
     [Saved] public string friendlyId { get; set; } = "";
 
+    /// <summary>Where the player first had opponents. They are drawn for it: so they are there before the server's answer, and the same on a new phone.</summary>
+    [Saved] public string firstDevice { get; set; } = "";
+
     /// <summary>What others see; empty until the player has chosen it.</summary>
     [Saved] public string nickname { get; set; } = "";
 

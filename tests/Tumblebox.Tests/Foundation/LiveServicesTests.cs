@@ -20,6 +20,8 @@ public sealed class LiveServicesTests : IDisposable
         Assert.True(m_host.RunUntil(static () => Scene.active.name == "Main" && Scene.Find<Loader>() == null, 4));
     }
 
+    static int DrawOpponent() => Utils.DrawForEvent(default, static () => Rng.Range(0, int.MaxValue));
+
     void Write(string name, string json) => SafeFile.Write(m_folders.PathOf($"player/assets/JSON/Services/{name}.json"), json);
 
     [Fact]
@@ -60,7 +62,10 @@ public sealed class LiveServicesTests : IDisposable
         Assert.False(OnlineTimeManager.ready);
         m_host.SetServices("{}");
         Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
+        // An event may begin in this moment: its opponents stay when the server has named the player.
+        var opponent = DrawOpponent();
         Assert.True(m_host.RunUntil(static () => Profile.server.token.Length > 0, 2));
+        Assert.Equal(opponent, DrawOpponent());
         Assert.True(m_host.RunUntil(static () => Config.GetValue("lives.refillCoinsCost", 0) == 7, 31));
     }
 
@@ -133,8 +138,6 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Equal((20, true, clocks), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel(), Config.GetValue("game.levelTimeMultiplier", 0f)));
         Assert.Equal(("de", 0), (StringManager.currentLanguageID, MusicManager.volume));
         Assert.Equal((3, opponent), (CrownRushManager.currentLevel, DrawOpponent()));
-
-        static int DrawOpponent() => Utils.DrawForEvent(default, static () => Rng.Range(0, int.MaxValue));
     }
 
     [Fact]

@@ -49,8 +49,10 @@ public static partial class Utils
     /// </summary>
     public static T DrawForEvent<T>(DateTime start, Func<T> draw)
     {
+        if (Profile.server.firstDevice.Length == 0)
+            Profile.server.firstDevice = AnalyticsManager.userID;
         var before = Rng.state;
-        Rng.Seed((int)start.Ticks ^ (int)(start.Ticks >> 32) ^ GetStableHash(Profile.server.friendlyId));
+        Rng.Seed((int)start.Ticks ^ (int)(start.Ticks >> 32) ^ GetStableHash(Profile.server.firstDevice));
         try
         {
             return draw();
