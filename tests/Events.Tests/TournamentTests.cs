@@ -103,6 +103,7 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal([30, 20, 10], new[] { 10, 20, 40 }.Select(join => bot.GetScore(START, end, end, START.AddHours(join))));
         // It is there in time for them, too, and doesn't leap past them at the last moment.
         Assert.Equal([1, 20], new[] { 33, 44.9 }.Select(hour => bot.GetScore(START, end, START.AddHours(hour), START.AddHours(32))));
+        Assert.Equal([3, 8], new[] { 42.5, 43.5 }.Select(hour => bot.GetScore(START, end, START.AddHours(hour), START.AddHours(42))));
     }
 
     [Fact]

@@ -23,8 +23,9 @@ public sealed record StarTournamentBot(string name, int finalScore, TimeSpan sta
         end -= endInterval;
         if (current >= end)
             return target;
-        // To a late player everybody seems to have begun an hour ago. Nobody leaps at the end: who leads until then may believe it.
-        var begin = (join != default && join.AddHours(-1) > start ? join.AddHours(-1) : start) + startInterval;
+        // To a late player everybody seems to have begun an hour ago, and to rest the shorter before. Nobody leaps at the end: who leads until then may believe it.
+        var begin = join != default && join.AddHours(-1) > start ? join.AddHours(-1) : start;
+        begin += startInterval * ((end - begin) / (end - start));
         var way = current > begin ? (current - begin) / (end - begin) : 0;
         return Round(IncompleteBetaFunction.Calculate(alpha, beta, way) * target);
     }
