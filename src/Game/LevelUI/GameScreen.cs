@@ -54,8 +54,8 @@ public sealed partial class GameScreen : PlayingScreen
     bool isPlaying => m_state == State.IDLE && IsInputEnabled() && m_level.sceneObject.activeSelf
         && !AdvertisingManager.fullScreenAdShowing && !m_levelCompletePanel.visible;
 
-    // In a lesson the clock waits anyway.
-    protected override bool isRunning => isPlaying && m_level.state == Level.State.GAME_ON && m_tutorial == null;
+    // In a lesson the clock waits anyway, but the bomb that it is about burns on.
+    protected override bool isRunning => isPlaying && m_level.state == Level.State.GAME_ON && (m_tutorial == null || m_tutorial is TutorialSpecialElement);
 
     // Whose time is up can still buy more.
     protected override bool isAtStake => !m_isLost && m_level.state is (Level.State.INTRO or Level.State.GAME_ON or Level.State.DEFEAT_TIME_UP);
