@@ -35,7 +35,6 @@ sealed class Visitor(HeadlessHost host, Random random)
         // Whoever taps at random hardly ever says that they want to leave a level.
         if (isPlaying)
             Scene.Find<Level>()!.CheatWin();
-        Scene.FindAll<ShelvesLevel>().ForEach(static shelves => shelves.CheatWin());
         return isAtRest && ScreenManager.currentScreenName == "mainScreen";
     });
 
@@ -66,6 +65,8 @@ sealed class Visitor(HeadlessHost host, Random random)
         for (var taps = 0; !host.RunUntil(condition, 0.5); taps++)
         {
             Check();
+            // Nobody tidies shelves by tapping at random.
+            Scene.FindAll<ShelvesLevel>().ForEach(static shelves => shelves.CheatWin());
             if (taps == MOST_TAPS)
                 throw new InvalidOperationException($"There is no way to {what}, from \"{ScreenManager.currentScreenName}\" with \"{PopupManager.currentPopupName}\". {Recall()}");
             if (taps % 7 == 6)
