@@ -67,6 +67,16 @@ public sealed class LiveServicesTests : IDisposable
         Assert.True(m_host.RunUntil(static () => Profile.server.token.Length > 0, 2));
         Assert.Equal(opponent, DrawOpponent());
         Assert.True(m_host.RunUntil(static () => Config.GetValue("lives.refillCoinsCost", 0) == 7, 31));
+
+        // The next morning the computer wakes, and finds the network a moment later.
+        Write("RemoteConfiguration", """{"production": [{"parameters": {"config_lives_refillCoinsCost": 8}}]}""");
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        CloudRemoteConfig.Load();
+        m_host.RunSeconds(1);
+        Config.Load(Config.DEFAULT_PATH, false);
+        Assert.Equal(7, Config.GetValue("lives.refillCoinsCost", 0));
+        ServiceSettings.Set("network", ServiceCondition.WORKING);
+        Assert.True(m_host.RunUntil(static () => Config.GetValue("lives.refillCoinsCost", 0) == 8, 31));
     }
 
     [Fact]

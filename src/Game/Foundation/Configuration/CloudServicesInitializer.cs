@@ -8,7 +8,7 @@ public sealed class CloudServicesInitializer : Component
     const string ENVIRONMENT = "production";
 
     /// <summary>In seconds. Whoever begins without a network gets today's offers and events once it is back.</summary>
-    const float RETRY_INTERVAL = 30;
+    internal const float RETRY_INTERVAL = 30;
 
     protected override void Start() => StartRoutine(Initialize());
 
