@@ -36,6 +36,23 @@ public class HandTests
         Assert.Empty(field.host.errors);
     }
 
+    [Fact]
+    public void AFlingArrivesAlsoWhenTheMachineStuttersMeanwhile()
+    {
+        var field = new Playfield();
+        var start = field.Add(0, new(0, 0.3f, 3)).transform.position;
+        field.host.RunSeconds(1);
+        field.host.frameTime = 0.15;
+        var end = Playfield.ToScreen(Vector3.Lerp(start, field.board.collector.transform.position, 0.6f));
+        Input.SetTouch(Playfield.ToScreen(start), isDown: true);
+        field.host.Step();
+        Input.SetTouch(end, isDown: true);
+        Input.SetTouch(end, isDown: false);
+        field.host.Step();
+        field.host.RunSeconds(2);
+        Assert.Equal(0, field.board.count);
+    }
+
     /// <summary>Whoever sees all apples at once throws one after the other.</summary>
     [Fact]
     public void QuickFlingsAllArrive()

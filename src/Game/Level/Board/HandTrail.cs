@@ -14,7 +14,8 @@ sealed class HandTrail
 
     public void Add(Vector3 place)
     {
-        while (m_places.TryPeek(out var old) && Time.now - old.time > MEMORY + MEASURE)
+        // Where the hand was a frame ago is never too old, however long the frame took.
+        while (m_places.TryPeek(out var old) && Time.now - old.time > MEMORY + MEASURE + Time.delta)
             m_places.Dequeue();
         m_places.Enqueue((Time.now, place));
     }
