@@ -44,9 +44,26 @@ public sealed class LevelHudTests : IDisposable
         Play("""{"duration": 60, "goals": [[{"id": "apple"}], [{"id": "pea"}, {"id": "panda"}]], "board": []}""");
         m_game.host.RunSeconds(2);
         m_game.Drag("apple");
-        m_game.host.Touch(0.1, Playfield.ToScreen(m_game.Find("pea").transform.position), Playfield.ToScreen(m_game.level.board.collector.transform.position));
+        Flick("pea");
         m_game.host.RunSeconds(3);
         Assert.Equal((1, "1", 0), (m_game.level.goals.remaining, string.Concat(cards.Select(Read)), Scene.Find<GoalsDeck>()!.goalsRemaining));
+    }
+
+    [Fact]
+    public void NoCardTakesThePlaceOfOneThatIsStillSeen()
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}, {"id": "panda"}]], "board": []}""");
+        m_game.host.RunSeconds(2);
+        Flick("apple");
+        m_game.host.RunSeconds(0.3);
+        Flick("pea");
+        for (var i = 0; i < 120; i++)
+        {
+            m_game.host.RunFrames(1);
+            var places = cards.Where(static card => card.Get<CanvasGroup>()!.alpha > 0).Select(static card => card.position.X).ToArray();
+            Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 140));
+        }
+        Assert.Equal(0, cards[2].position.X, 0.1f);
     }
 
     [Fact]
@@ -110,6 +127,9 @@ public sealed class LevelHudTests : IDisposable
         Profile.progress.level = 1;
         m_game.Play(new(JsonNode.Parse(level)));
     }
+
+    void Flick(string id) =>
+        m_game.host.Touch(0.1, Playfield.ToScreen(m_game.Find(id).transform.position), Playfield.ToScreen(m_game.level.board.collector.transform.position));
 
     /// <summary>Empty while it lies face down, or isn't there.</summary>
     static string Read(GoalItemVisual card) =>

@@ -61,6 +61,9 @@ public sealed class GoalItemVisual : Component
 
     public bool animating => m_state is not (State.FACE_DOWN or State.IDLE or State.HIDDEN);
 
+    /// <summary>All were found, and it is still seen: nobody takes its place yet.</summary>
+    public bool leaving => m_state != State.HIDDEN && remaining < 1;
+
     int remaining => m_item?.remaining ?? 0;
 
     /// <param name="completedCallback">Hears that the card is gone because all were found.</param>

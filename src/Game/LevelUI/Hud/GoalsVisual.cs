@@ -184,6 +184,9 @@ public sealed class GoalsVisual : Component
 
     void CloseRanks()
     {
+        // The last one that leaves calls again.
+        if (Array.Exists(m_items, static card => card.isActiveAndEnabled && card.leaving))
+            return;
         var goals = currentItems;
         var slot = 0;
         for (var i = 0; i < Math.Min(goals.Length, MAX_ITEMS); i++)
