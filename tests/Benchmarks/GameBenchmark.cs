@@ -103,17 +103,19 @@ static class GameBenchmark
         return HeapBenchmark.Median(60, host.Step);
     }
 
-    /// <summary>How much more memory the game holds after thirty levels than after ten, in percent.</summary>
+    /// <summary>How much more memory the game holds after it has played ten levels three times than after the first time, in percent.</summary>
     public static double MeasureGrowth()
     {
-        // By then the heap lies still, and nothing new happens.
-        const int LEVEL_SECONDS = 6;
+        const int FIRST_LEVEL = 40;
+        const int LEVELS = 10;
+        const int LEVEL_SECONDS = 3;
         var (host, level) = StartLevelWithoutWindow(1 / 30.0);
         double early = 0;
-        for (var i = 0; i < 30; i++)
+        for (var i = 0; i < LEVELS * 3; i++)
         {
-            if (i == 10)
+            if (i == LEVELS)
                 early = GC.GetTotalMemory(forceFullCollection: true);
+            Profile.progress.level = FIRST_LEVEL + i % LEVELS;
             level.Play(new(60, 230, 960, 1360), props: null, applyEase: false);
             host.RunSeconds(LEVEL_SECONDS);
         }
@@ -152,7 +154,7 @@ static class GameBenchmark
 
     static (HeadlessHost host, Level level) StartLevelWithoutWindow(double frameTime)
     {
-        var host = new HeadlessHost { frameTime = frameTime, dataFolder = DataFolder };
+        var host = new HeadlessHost { frameTime = frameTime };
         host.Start(GameStart.Run);
         host.RunUntil(static () => Scene.Find<Loader>() == null && Scene.Find<Level>(inactive: true) != null);
         var level = Scene.Find<Level>(inactive: true)!;
@@ -175,10 +177,9 @@ static class GameBenchmark
         var host = new WindowHost("Tumblebox") { frameTime = 1 / 60.0 };
         host.Start(static () =>
         {
-            KeepOutOfPlayersFiles();
+            BeginAnew();
             // What a day brings costs time, too.
             Clock.Set(Openings.NOW);
-            Preferences.DeleteAll();
             // Where nobody is asked about advertisements.
             Preferences.Set("UserCountry", "JP");
             GameStart.Run();
@@ -204,8 +205,15 @@ static class GameBenchmark
         }
     }
 
-    /// <summary>The preferences hold the quality that suits this machine, for one.</summary>
-    public static void KeepOutOfPlayersFiles() => Folders.persistent = DataFolder;
-
-    static string DataFolder => Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
+    /// <summary>As on a new player's machine, whatever the last game has left, and without touching a real player's files.</summary>
+    public static void BeginAnew()
+    {
+        var folder = Path.Combine(Path.GetTempPath(), "tumblebox-benchmarks");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        // The cloud lies beside it.
+        Folders.persistent = Path.Combine(folder, "player");
+        // The window has read some already.
+        Preferences.DeleteAll();
+    }
 }

@@ -48,7 +48,7 @@ static class HeapBenchmark
         var host = new WindowHost("Tumblebox");
         host.Start(() =>
         {
-            GameBenchmark.KeepOutOfPlayersFiles();
+            GameBenchmark.BeginAnew();
             Display.quality = Quality.LOW;
             // As fast as it can: the wait for the next frame is no work.
             App.frameRate = 1000;

@@ -20,7 +20,6 @@ sealed class ScreenBenchmark
     readonly WindowHost m_host = GameBenchmark.Start();
     readonly Process m_process = Process.GetCurrentProcess();
     readonly Table m_table;
-    double m_memory;
 
     public ScreenBenchmark(Table table)
     {
@@ -43,7 +42,7 @@ sealed class ScreenBenchmark
         var openings = new Openings();
         string[] wanted = names is [] ? [.. usual] : names is ["all"] ? [.. all] : names;
         m_table.Begin("at rest, and the longest frame of opening",
-            ("% of a core", 33), ("pictures/s", double.NaN), ("bytes/frame", 0), ("first (ms)", 100), ("again (ms)", 33));
+            ("% of a core", 33), ("pictures/s", double.NaN), ("bytes/frame", 0), ("first (ms)", 100), ("again (ms)", 33), ("memory (MB)", 450));
         foreach (var name in wanted)
         {
             var isScreen = Openings.screens.Contains(name);
@@ -59,9 +58,9 @@ sealed class ScreenBenchmark
             if (ScreenManager.currentScreenName != HOME)
                 ScreenManager.SetScreen(HOME, resetNavigation: true);
             Run(FRAMES_BETWEEN);
-            m_table.Add(name, share, pictures, bytes, opening, Open());
+            var again = Open();
             m_process.Refresh();
-            m_memory = Math.Max(m_memory, m_process.WorkingSet64 / 1e6);
+            m_table.Add(name, share, pictures, bytes, opening, again, m_process.WorkingSet64 / 1e6);
 
             double Open()
             {
@@ -73,7 +72,6 @@ sealed class ScreenBenchmark
             }
         }
         HeapBenchmark.Close(m_host);
-        m_table.Add($"the game's memory with {wanted.Length} screens and popups opened (MB)", 450, m_memory);
     }
 
     /// <param name="act">Done in the first of them.</param>
@@ -92,17 +90,14 @@ sealed class ScreenBenchmark
         return longest;
     }
 
-    /// <summary>Runs on until fewer pictures are no longer to be expected: what has opened stands, and only what lives on moves.</summary>
+    /// <summary>Runs on until what has opened stands. What only lives on moves so slowly that every other frame brings a picture, where no graphics card helps.</summary>
     void Settle()
     {
-        for (var (frames, before) = (0, int.MaxValue); frames < LONGEST_TO_SETTLE; frames += FRAMES_AT_REST)
+        for (var (frames, pictures) = (0, FRAMES_AT_REST); frames < LONGEST_TO_SETTLE && pictures > FRAMES_AT_REST / 2; frames += FRAMES_AT_REST)
         {
-            var pictures = m_host.pictureCount;
+            pictures = -m_host.pictureCount;
             Run(FRAMES_AT_REST);
-            pictures = m_host.pictureCount - pictures;
-            if (pictures >= before)
-                return;
-            before = pictures;
+            pictures += m_host.pictureCount;
         }
     }
 
