@@ -51,14 +51,9 @@ sealed class ScreenBenchmark
             var opening = Open();
             Settle();
             var (share, pictures, bytes) = Rest();
-            PopupManager.Close();
-            // A level that is left stands still.
-            if (Scene.Find<Level>() is var level && level != null)
-                level.sceneObject.SetActive(false);
-            if (ScreenManager.currentScreenName != HOME)
-                ScreenManager.SetScreen(HOME, resetNavigation: true);
-            Run(FRAMES_BETWEEN);
+            Leave();
             var again = Open();
+            Leave();
             m_process.Refresh();
             m_table.Add(name, share, pictures, bytes, opening, again, m_process.WorkingSet64 / 1e6);
 
@@ -72,6 +67,17 @@ sealed class ScreenBenchmark
             }
         }
         HeapBenchmark.Close(m_host);
+    }
+
+    void Leave()
+    {
+        PopupManager.Close();
+        // A level that is left stands still.
+        if (Scene.Find<Level>() is var level && level != null)
+            level.sceneObject.SetActive(false);
+        if (ScreenManager.currentScreenName != HOME)
+            ScreenManager.SetScreen(HOME, resetNavigation: true);
+        Run(FRAMES_BETWEEN);
     }
 
     /// <param name="act">Done in the first of them.</param>
