@@ -24,11 +24,24 @@ public sealed class Spotlight : Picture
     {
         base.Draw(painter, look);
         var (hole, matrix) = (rectTransform.rect, FindMatrix(look));
-        painter.AddArea(look, new(hole.x - FAR, hole.yMax, hole.width + 2 * FAR, FAR), matrix, shownColor);
-        painter.AddArea(look, new(hole.x - FAR, hole.y - FAR, hole.width + 2 * FAR, FAR), matrix, shownColor);
-        painter.AddArea(look, new(hole.x - FAR, hole.y, FAR, hole.height), matrix, shownColor);
-        painter.AddArea(look, new(hole.xMax, hole.y, FAR, hole.height), matrix, shownColor);
+        // The hole breathes, and may lie aslant. Further away the dark stays as it is, and is not drawn anew.
+        var near = Patches.Widen(CanvasPainter.Enclose(hole, matrix));
+        var inside = look with { clip = look.clip.Intersect(near) };
+        for (var side = 0; side < 4; side++)
+        {
+            painter.AddArea(inside, FindSide(hole, side), matrix, shownColor);
+            painter.AddArea(look with { clip = look.clip.Intersect(FindSide(near, side)) }, look.clip, Matrix4x4.Identity, shownColor);
+        }
     }
 
     internal override void DrawBeside(CanvasPainter painter, in Look look) => painter.AddArea(look, look.clip, Matrix4x4.Identity, shownColor);
+
+    /// <summary>All that lies above a place, below it, or beside it.</summary>
+    static Rect FindSide(Rect place, int side) => side switch
+    {
+        0 => new(place.x - FAR, place.yMax, place.width + 2 * FAR, FAR),
+        1 => new(place.x - FAR, place.y - FAR, place.width + 2 * FAR, FAR),
+        2 => new(place.x - FAR, place.y, FAR, place.height),
+        _ => new(place.xMax, place.y, FAR, place.height),
+    };
 }

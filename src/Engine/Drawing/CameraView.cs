@@ -42,21 +42,25 @@ sealed class CameraView(Camera camera) : IDisposable
     Color m_background;
     Quality m_quality;
     bool m_isFine;
-    bool m_isFinest;
     bool m_isRefining;
     int m_restingFrames;
     int m_calmFrames;
     float m_opacity;
+
+    /// <summary>The part of the picture over which the things on top lie with their shadows.</summary>
+    Rect m_topPart;
 
     public bool hasPicture => m_quick != null;
 
     /// <summary>Nothing lies below it on the window.</summary>
     bool isLowest => Camera.main == camera;
 
-    /// <summary>Looks again, and draws what has changed. False when it looks as it did.</summary>
-    public bool Update(int width, int height)
+    /// <summary>Looks again, and draws what has changed.</summary>
+    /// <param name="changed">Takes the parts of the screen where that can be seen, 0 to 1 across it.</param>
+    public void Update(int width, int height, List<Rect> changed)
     {
-        var wasMoving = m_opacity > 0 || m_topThings.kept.Length > 0;
+        var wasFading = m_opacity > 0;
+        var before = changed.Count;
         // A picture for somewhere else is looked at closely, and rarely drawn anew.
         Fit(width, height, camera.target == null ? Display.quality : Quality.HIGH);
         m_things.Begin();
@@ -71,15 +75,23 @@ sealed class CameraView(Camera camera) : IDisposable
         var hasCameraChanged = m_projection != camera.projection || m_background != background || m_quick!.isNew;
         (m_projection, m_background) = (camera.projection, background);
         if (haveThingsChanged || hasCameraChanged)
-            Draw(hasCameraChanged);
+            Draw(hasCameraChanged, changed);
         m_restingFrames = haveThingsChanged || hasCameraChanged ? 0 : m_restingFrames + 1;
         m_calmFrames = hasCameraChanged || m_things.changes.Count > FEW_CHANGES || m_things.changes.Exists(static c => c.max.Y > HIGH) ? 0 : m_calmFrames + 1;
         if (m_quality != Quality.HIGH && m_things.kept.Length > 0)
-            Refine();
-        m_topThings.Keep(0);
-        if (m_topThings.kept.Length > 0)
+            Refine(changed);
+        if (wasFading || m_opacity > 0)
+            changed.Add(SceneDrawer.WHOLE);
+        if (m_topThings.Keep(0) || hasCameraChanged)
+        {
+            // Where they were, and where they are.
+            AddTop(changed);
             DrawTop(width, height);
-        return haveThingsChanged || hasCameraChanged || wasMoving || m_opacity > 0 || m_topThings.kept.Length > 0;
+            AddTop(changed);
+        }
+        // Nobody knows where on the screen a picture for somewhere else is seen.
+        if (camera.target != null && changed.Count > before)
+            changed.Add(SceneDrawer.WHOLE);
     }
 
     /// <summary>Lays the pictures over the window.</summary>
@@ -107,25 +119,25 @@ sealed class CameraView(Camera camera) : IDisposable
         m_finer?.Dispose();
         m_top?.Dispose();
         (m_quick, m_fine, m_finer, m_top) = (null, null, null, null);
-        (m_isFine, m_isFinest, m_isRefining, m_opacity) = (false, false, false, 0);
+        (m_isFine, m_isRefining, m_opacity) = (false, false, 0);
     }
 
-    void Draw(bool hasCameraChanged)
+    void Draw(bool hasCameraChanged, List<Rect> changed)
     {
         if (m_opacity > 0)
             TakeFiner();
-        m_isFinest = false;
         if (m_isRefining)
             m_missed.AddRange(m_things.changes);
-        if (m_isFine && !hasCameraChanged && m_fine!.TryPatch(m_things.kept, m_things.changes))
+        if (m_isFine && !hasCameraChanged && m_fine!.TryPatch(m_things.kept, m_things.changes, changed))
             return;
+        changed.Add(SceneDrawer.WHOLE);
         m_isFine = false;
         m_quick!.Begin(m_projection, camera.transform.position, m_background, m_things.changes.Count > MANY_CHANGES);
         m_quick.Continue(m_things.kept);
         camera.target?.Show(m_quick.texture);
     }
 
-    void Refine()
+    void Refine(List<Rect> changed)
     {
         if (m_opacity > 0)
         {
@@ -135,7 +147,7 @@ sealed class CameraView(Camera camera) : IDisposable
             return;
         }
         // Something may always be moving: that must not keep the rest from becoming fine.
-        if (!m_isRefining && !m_isFinest && (m_isFine ? m_restingFrames : m_calmFrames) >= RESTING_FRAMES)
+        if (!m_isRefining && !(m_isFine && m_fine!.isEven) && (m_isFine ? m_restingFrames : m_calmFrames) >= RESTING_FRAMES)
         {
             m_isRefining = true;
             m_missed.Clear();
@@ -148,40 +160,51 @@ sealed class CameraView(Camera camera) : IDisposable
         if (!m_finer.isDone)
             return;
         m_isRefining = false;
-        if (m_missed.Count == 0 || m_finer.TryPatch(m_things.kept, m_missed))
+        if (m_missed.Count == 0 || m_finer.TryPatch(m_things.kept, m_missed, changed))
             m_opacity = float.Epsilon;
     }
 
     void TakeFiner()
     {
         (m_fine, m_finer) = (m_finer, m_fine);
-        (m_isFine, m_isFinest, m_opacity) = (true, true, 0);
+        (m_isFine, m_opacity) = (true, 0);
     }
 
     /// <summary>A soft spot on the heap, or the toy above it would seem pasted on.</summary>
     void LayShadow(Bounds box, Rect viewport)
     {
-        box.center += SHADOW_FALLS;
-        box.size *= SHADOW_SIZE;
-        var part = GpuState.Cover(box, m_projection);
+        var part = FindShadow(box);
         Rlgl.Viewport((int)(viewport.x + part.x * viewport.width), (int)(viewport.y + part.y * viewport.height), (int)(part.width * viewport.width), (int)(part.height * viewport.height));
         GpuState.Lay(ParticleAtlas.texture.gpu, SOFT_SPOT, new(0, 0, 0, SHADOW_DEPTH));
         Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
     }
 
+    Rect FindShadow(Bounds box) => GpuState.Cover(new(box.center + SHADOW_FALLS, box.size * SHADOW_SIZE), m_projection);
+
     void DrawTop(int width, int height)
     {
-        var (min, max) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+        Rect? all = null, withShadows = null;
         foreach (ref readonly var thing in m_topThings.kept)
         {
             var box = thing.box;
+            var shadow = FindShadow(box);
             box.Expand(Batches.OUTLINE_WIDTH * 4);
             var part = GpuState.Cover(box, m_projection);
-            (min, max) = (Vector2.Min(min, part.position), Vector2.Max(max, new(part.xMax, part.yMax)));
+            all = all?.Join(part) ?? part;
+            withShadows = (withShadows?.Join(shadow) ?? shadow).Join(part);
         }
-        (min, max) = (min * new Vector2(width, height), max * new Vector2(width, height));
+        m_topPart = withShadows ?? default;
+        if (all is not { } place)
+            return;
+        var (min, max) = (place.position * new Vector2(width, height), new Vector2(place.xMax * width, place.yMax * height));
         var pixels = Rect.FromCorners(new(MathF.Floor(min.X), MathF.Floor(min.Y)), new(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)));
         (m_top ??= new(width, height)).Draw(m_projection, camera.transform.position, m_topThings.kept, pixels);
+    }
+
+    void AddTop(List<Rect> changed)
+    {
+        if (m_topPart.width > 0)
+            changed.Add(m_topPart);
     }
 
     void Fit(int width, int height, Quality quality)

@@ -11,14 +11,18 @@ static class SceneDrawer
     static WarmUp? m_warmUp;
     static bool m_isCardKnown;
     static List<Camera>? m_cameras;
-    static bool m_hadParticles;
+    static Rect m_particles;
+
+    /// <summary>All of the screen.</summary>
+    internal static readonly Rect WHOLE = new(0, 0, 1, 1);
 
     /// <summary>The window where nothing is drawn.</summary>
     internal static Color emptiness { get; } = new Color32(24, 38, 84);
 
-    /// <summary>Brings the cameras' pictures up to date. True when anything looks different from the last time.</summary>
+    /// <summary>Brings the cameras' pictures up to date.</summary>
     /// <param name="viewport">Where the screen lies on the window, in pixels from the lower left corner.</param>
-    internal static bool Update(Rect viewport)
+    /// <param name="changed">Takes the parts of the screen that look different from the last time, 0 to 1 across it.</param>
+    internal static void Update(Rect viewport, List<Rect> changed)
     {
         TexturesInUse.FitTo(viewport.width);
         TexturesInUse.Trim();
@@ -29,10 +33,9 @@ static class SceneDrawer
         m_isCardKnown = true;
         if (Time.frame > FIRST_PICTURES && !(m_warmUp ??= new()).isDone)
             m_warmUp.Step();
-        var hasParticles = Particles.inWorld.Exists(static p => p.IsAlive(withChildren: false));
         var cameras = m_cameras ??= [];
-        var hasChanged = hasParticles || m_hadParticles || !Camera.all.SequenceEqual(cameras);
-        m_hadParticles = hasParticles;
+        if (!Camera.all.SequenceEqual(cameras))
+            changed.Add(WHOLE);
         cameras.Clear();
         cameras.AddRange(Camera.all);
         var isDue = Time.frame % App.sceneInterval == 0;
@@ -41,10 +44,34 @@ static class SceneDrawer
             if (!isDue && camera.view.hasPicture)
                 continue;
             var size = camera.target == null ? viewport.size : new(camera.target.width, camera.target.height);
-            hasChanged |= camera.view.Update(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y));
+            camera.view.Update(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), changed);
         }
+        // Where they were, and where they are.
+        AddParticles(changed);
+        m_particles = FindParticles();
+        AddParticles(changed);
         GpuState.End(viewport);
-        return hasChanged;
+    }
+
+    /// <summary>The part of the screen over which they fly.</summary>
+    static Rect FindParticles()
+    {
+        var camera = Camera.main;
+        Rect? all = null;
+        foreach (var particles in Particles.inWorld)
+        {
+            if (camera == null || particles.FindBox() is not { } box)
+                continue;
+            var part = GpuState.Cover(box, camera.projection);
+            all = all?.Join(part) ?? part;
+        }
+        return all ?? default;
+    }
+
+    static void AddParticles(List<Rect> changed)
+    {
+        if (m_particles.width > 0)
+            changed.Add(m_particles);
     }
 
     /// <summary>Lays the pictures over what own calls draw into.</summary>

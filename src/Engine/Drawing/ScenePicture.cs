@@ -60,6 +60,9 @@ sealed class ScenePicture : IDisposable
     public bool isNew => m_stage == Stage.NEW;
     public bool isDone => m_stage == Stage.DONE;
 
+    /// <summary>No place in it was drawn anew more coarsely than the rest.</summary>
+    public bool isEven { get; private set; }
+
     /// <param name="isHasty">So much moves that nobody can look closely.</param>
     public void Begin(Matrix4x4 view, Vector3 eye, Color background, bool isHasty = false)
     {
@@ -67,6 +70,7 @@ sealed class ScenePicture : IDisposable
         (m_view, m_eye, m_background) = (view, eye, background);
         m_stage = Stage.SORT;
         m_next = 0;
+        isEven = true;
     }
 
     /// <summary>Draws on until it is done, or about so many triangles are drawn.</summary>
@@ -110,7 +114,8 @@ sealed class ScenePicture : IDisposable
     /// <summary>
     /// Draws only the places anew where something has changed, when they are a small part of the picture; false when they are not.
     /// </summary>
-    public bool TryPatch(ReadOnlySpan<Seen> things, List<Bounds> changes)
+    /// <param name="drawn">Takes these places, 0 to 1 across the picture.</param>
+    public bool TryPatch(ReadOnlySpan<Seen> things, List<Bounds> changes, List<Rect> drawn)
     {
         m_patches.Clear();
         if (changes.Count > MOST_CHANGES)
@@ -123,6 +128,7 @@ sealed class ScenePicture : IDisposable
         if (area > LARGEST_PATCH)
             return false;
         var detail = area > LARGEST_FINE_PATCH ? 1 : 0;
+        isEven &= detail == 0;
         foreach (var patch in m_patches)
         {
             Gather(things, patch.sunPart, m_sun!.view, detail);
@@ -137,6 +143,7 @@ sealed class ScenePicture : IDisposable
             Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
             Clear();
             m_batches.Draw(0, int.MaxValue, m_quality, m_prepare);
+            drawn.Add(patch.part);
         }
         Rlgl.DisableScissorTest();
         foreach (var patch in m_patches)
@@ -164,14 +171,12 @@ sealed class ScenePicture : IDisposable
         {
             if (!m_patches[i].part.Overlaps(part))
                 continue;
-            (part, sunPart) = (Join(part, m_patches[i].part), Join(sunPart, m_patches[i].sunPart));
+            (part, sunPart) = (part.Join(m_patches[i].part), sunPart.Join(m_patches[i].sunPart));
             m_patches.RemoveAt(i);
             i = -1;
         }
         if (part.width > 0 && part.height > 0)
             m_patches.Add((part, sunPart));
-
-        static Rect Join(Rect a, Rect b) => Rect.FromCorners(Vector2.Min(a.position, b.position), Vector2.Max(new(a.xMax, a.yMax), new(b.xMax, b.yMax)));
     }
 
     /// <summary>Prepares what can be seen in a part of a picture.</summary>

@@ -27,6 +27,7 @@ sealed class WindowPicture
 
     /// <summary>Where that doesn't show it yet, in pixels.</summary>
     readonly List<Rect> m_changed = [];
+    readonly List<Rect> m_changedBelow = [];
     Rect m_viewport;
     double m_drawnAt;
     double m_shownAt;
@@ -60,16 +61,17 @@ sealed class WindowPicture
         }
         isNew |= m_isDissolving;
         m_isDissolving = false;
-        isNew |= SceneDrawer.Update(viewport);
+        SceneDrawer.Update(viewport, m_changedBelow);
         meanwhile();
         var now = Time.unscaledNow;
         // The first picture after a touch is its answer, and what it has set in motion follows.
         if (Input.hasNews)
             m_livelyUntil = now + LIVELY_AFTER_TOUCH;
-        if (isNew || isAsked || !CanWait(now))
+        if (isNew || m_changedBelow.Count > 0 || isAsked || !CanWait(now))
         {
             GpuState.window = m_target;
-            CanvasDrawer.Draw(window, viewport, isNew, m_drawBelow, m_changed, out var fastest);
+            CanvasDrawer.Draw(window, viewport, isNew, m_changedBelow, m_drawBelow, m_changed, out var fastest);
+            m_changedBelow.Clear();
             GpuState.window = null;
             Watch(fastest, now);
         }

@@ -28,6 +28,9 @@ public record struct Rect(float x, float y, float width, float height)
         return FromCorners(min, max);
     }
 
+    /// <summary>The smallest around both.</summary>
+    public readonly Rect Join(Rect other) => FromCorners(Vector2.Min(position, other.position), Vector2.Max(new(xMax, yMax), new(other.xMax, other.yMax)));
+
     /// <summary>The largest area in its middle that has the proportions of something so large.</summary>
     public readonly Rect Fit(Vector2 content)
     {

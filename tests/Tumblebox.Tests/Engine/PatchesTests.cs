@@ -69,6 +69,23 @@ public class PatchesTests
     }
 
     [Fact]
+    public void TheWorldIsDrawnAnewOnlyWhereItCanBeSeen()
+    {
+        List<Rect> Draw(int frame, bool hasChanged)
+        {
+            m_patches.Begin(frame);
+            if (hasChanged)
+                m_patches.ChangeWorld(new(70, 70, 160, 40));
+            m_patches.Add(new(120, 60, 60, 60), 1, 1, solid: new(120, 60, 60, 60));
+            return Find();
+        }
+
+        Draw(frame: 1, hasChanged: false);
+        Assert.Equal([new Rect(60, 60, 60, 60), new Rect(180, 60, 60, 60)], Draw(frame: 2, hasChanged: true));
+        Assert.Empty(Draw(frame: 3, hasChanged: false));
+    }
+
+    [Fact]
     public void ManySmallChangesBecomeAFewLargeOnes()
     {
         Draw();

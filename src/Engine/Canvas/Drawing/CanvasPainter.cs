@@ -362,7 +362,7 @@ sealed partial class CanvasPainter
             {
                 CollectionsMarshal.AsSpan(m_runs)[batch.lastRun].next = run;
                 batch.lastRun = run;
-                batch.bounds = Enclose(batch.bounds, bounds);
+                batch.bounds = batch.bounds.Join(bounds);
                 return;
             }
             if (batch.bounds.Overlaps(bounds))
@@ -380,7 +380,4 @@ sealed partial class CanvasPainter
         var d = Vector2.Transform(new Vector2(area.x, area.yMax), matrix);
         return Rect.FromCorners(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
-
-    static Rect Enclose(Rect a, Rect b) =>
-        Rect.FromCorners(Vector2.Min(a.position, b.position), Vector2.Max(new(a.xMax, a.yMax), new(b.xMax, b.yMax)));
 }

@@ -65,22 +65,32 @@ public sealed class Particles : Component
     public bool IsAlive(bool withChildren = true) => Any(withChildren, static p => Array.Exists(p.m_clouds, static cloud => cloud.isAlive));
 
     /// <summary>What they fly over on the canvas.</summary>
-    internal Rect FindBounds()
+    internal Rect FindBounds() => FindReach() is var (min, max)
+        ? Rect.FromCorners(new Vector2(min.X, min.Y) * ParticleEffect.CANVAS_UNITS, new Vector2(max.X, max.Y) * ParticleEffect.CANVAS_UNITS)
+        : default;
+
+    /// <summary>Where they fly in the world; null when there are none.</summary>
+    internal Bounds? FindBox() => FindReach() is var (min, max) ? new(ToWorld((min + max) / 2), ToWorld(max - min)) : null;
+
+    /// <summary>As they see it: right, up the screen, towards the player.</summary>
+    (Vector3 min, Vector3 max)? FindReach()
     {
-        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var cloud in m_clouds)
         {
             var (origin, largest) = (cloud.source.follows ? place : Vector3.Zero, cloud.source.sizes.Max());
             foreach (ref readonly var particle in cloud.particles)
             {
                 // Half of its diagonal, however it is turned.
-                var reach = new Vector2(particle.size * largest + particle.velocity.Length() * cloud.source.stretch) * 0.75f;
-                var middle = new Vector2(origin.X + particle.place.X, origin.Y + particle.place.Y);
-                (min, max) = (Vector2.Min(min, middle - reach), Vector2.Max(max, middle + reach));
+                var reach = new Vector3(particle.size * largest + particle.velocity.Length() * cloud.source.stretch) * 0.75f;
+                var middle = origin + particle.place;
+                (min, max) = (Vector3.Min(min, middle - reach), Vector3.Max(max, middle + reach));
             }
         }
-        return max.X < min.X ? default : Rect.FromCorners(min * ParticleEffect.CANVAS_UNITS, max * ParticleEffect.CANVAS_UNITS);
+        return max.X < min.X ? null : (min, max);
     }
+
+    static Vector3 ToWorld(Vector3 place) => new(place.X, place.Z, place.Y);
 
     public void Play(bool withChildren = true) => Each(withChildren, static p =>
     {
