@@ -86,6 +86,19 @@ public class PatchesTests
     }
 
     [Fact]
+    public void NothingIsKeptOfAWorldThatHasChangedSince()
+    {
+        var place = new Rect(0, 0, 60, 60);
+        m_patches.Begin(frame: 1);
+        m_patches.Keep(place, isAbove: false);
+        m_patches.Begin(frame: 2);
+        m_patches.ChangeWorld(place);
+        m_patches.Begin(2 + Patches.RESTLESS_FOR);
+        Assert.False(m_patches.Keep(place, isAbove: false));
+        Assert.True(m_patches.Keep(place, isAbove: false));
+    }
+
+    [Fact]
     public void ManySmallChangesBecomeAFewLargeOnes()
     {
         Draw();
