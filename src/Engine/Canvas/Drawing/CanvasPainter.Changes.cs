@@ -68,6 +68,9 @@ sealed partial class CanvasPainter
         foreach (ref readonly var run in CollectionsMarshal.AsSpan(m_runs))
         {
             var drawn = Compare(run);
+            // What moves in the shade behind a popup need not be drawn as often.
+            if (run.isEven && FindVisible(run).size == Display.size)
+                fastest = 0;
             m_drawn.Add(drawn);
             m_since[drawn.look] = m_sinceBefore.GetValueOrDefault(drawn.look, Time.frame);
             m_isRestless.Add(drawn.place != drawn.now || Time.frame - m_since[drawn.look] < Patches.RESTLESS_FOR);
