@@ -235,6 +235,24 @@ public sealed class CommunityCollectionTests : IDisposable
     }
 
     [Fact]
+    public void NobodyClimbsTheRanksWhenThePlayerCannotEither()
+    {
+        Start();
+        var best = Ask(17.9);
+        Assert.NotEqual(best, best = Ask(18.1));
+        Assert.Equal(best, Ask(20.9));
+
+        string Ask(double days)
+        {
+            var scores = "";
+            GoTo(days);
+            CommunityCollectionManager.GameLeaderboardsPlayers((_, players) => scores = string.Join(' ', players!.Select(static player => player.score)), is_local: false);
+            Assert.True(m_host.RunUntil(() => scores.Length > 0, 5));
+            return scores;
+        }
+    }
+
+    [Fact]
     public void TheVillageAlsoSaysWhyTheScarfDoesNotOpen()
     {
         Start();

@@ -24,10 +24,11 @@ public static partial class GameServer
         return data;
     }
 
+    /// <summary>As long as somebody collects. What a player brings from a level that was begun in time counts even behind that.</summary>
     static (long from, long to) GetHoliday(long now)
     {
-        var (start, end) = (From(holiday.start), From(holiday.end));
-        return (Math.Min(start, now), Math.Clamp(now, Math.Min(start, now), Math.Max(Math.Min(start, now), end)));
+        var from = Math.Min(From(holiday.start), now);
+        return (from, Math.Clamp(now, from, Math.Max(from, From(holiday.end) - LAST_DAYS)));
     }
 
     /// <summary>Grows faster at weekends, and slower at night.</summary>
@@ -43,6 +44,6 @@ public static partial class GameServer
             all += share;
             collected += share * (passed - (0.1 * Math.Sin(Math.Tau * passed)));
         }
-        return all == 0 ? 0 : (int)(COLLECTED_IN_ALL * collected / all) + player.GetItems(from, to);
+        return all == 0 ? 0 : (int)(COLLECTED_IN_ALL * collected / all) + player.GetItems(from, now);
     }
 }

@@ -63,13 +63,13 @@ public static partial class GameServer
     {
         var (from, to) = GetHoliday(visit.now);
         var country = visit.body["geo"].asInt == 1 ? GetCountry(visit.player) : "";
-        return JsonNode.NewArray(Rank(visit.player, visit.player.GetItems(from, to) / ITEMS, from, to / MINUTE * MINUTE, country).Take(MOST_RANKED).Select(static row => Describe(row, ITEMS, false)));
+        return JsonNode.NewArray(Rank(visit.player, visit.player.GetItems(from, visit.now) / ITEMS, from, to / MINUTE * MINUTE, country).Take(MOST_RANKED).Select(static row => Describe(row, ITEMS, false)));
     }
 
     static Reply RankCollectingTeams(Visit visit)
     {
         var (from, to) = GetHoliday(visit.now);
-        return RankTeams(visit.player, visit.player.GetItems(from, to) / ITEMS, from, to / MINUTE * MINUTE, ITEMS);
+        return RankTeams(visit.player, visit.player.GetItems(from, visit.now) / ITEMS, from, to / MINUTE * MINUTE, ITEMS);
     }
 
     /// <summary>The best of all, or of a country, the real player among them.</summary>
