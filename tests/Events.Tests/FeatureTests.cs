@@ -32,6 +32,7 @@ public sealed class FeatureTests
         m_host.clock = ServerClock.Read(day);
         m_host.StartAt(150, static () => Profile.communityCollection.didFulfillReqToUnlock = true);
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen" && OnlineTimeManager.ready, 10));
+        WeeklyChallengeManager.HandlePopup();
         m_host.RunSeconds(8);
         m_host.SetNetwork(ServiceCondition.OFFLINE);
         m_host.RunSeconds(1);

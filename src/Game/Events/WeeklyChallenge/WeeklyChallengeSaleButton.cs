@@ -26,7 +26,9 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
 
     public override void Open(HomePanel home)
     {
-        if (isOnline && WeeklyChallengeManager.IsSaleActive())
+        if (!isOnline)
+            ShowOffline(home, "weeklySaleTitle");
+        else if (WeeklyChallengeManager.IsSaleActive())
             PopupManager.Show("weeklySale", home.OnEventPopupClosed);
     }
 }

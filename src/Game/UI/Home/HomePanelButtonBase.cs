@@ -133,6 +133,12 @@ public abstract class HomePanelButtonBase : Component
     /// <summary>The feature's progress as it was before the last so many: 0 to 1, and a full ring can be opened.</summary>
     protected virtual float GetProgress(int missing) => 0;
 
+    /// <summary>For a tap without a connection: says why nothing opens, and looks for one.</summary>
+    protected void ShowOffline(HomePanel home, string titleID) => ShowOffline(() => Open(home), titleID);
+
+    /// <param name="open">What the tap was for.</param>
+    protected static void ShowOffline(Action open, string titleID) => PopupManager.Show("starTournamentOffline", Popup.IfWanted(open), "title", titleID);
+
     protected void RefreshSceneObject() => sceneObject.SetActive(!isForceHide && isWanted);
 
     protected void RaiseOnChanged() => Events.Raise(OnChanged, this);
