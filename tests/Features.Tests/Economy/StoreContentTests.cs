@@ -60,7 +60,7 @@ public sealed class StoreContentTests : IDisposable
     }
 
     [Fact]
-    public void AClosedStoreOpensForWhoComesBackAfterHours()
+    public void AClosedStoreOpensForWhoComesBack()
     {
         m_game.host.SetServices("""{"billing": "OFFLINE"}""");
         m_game.Restart();
@@ -68,7 +68,6 @@ public sealed class StoreContentTests : IDisposable
         Assert.True(StoreManager.isClosed);
         ServiceSettings.Set("billing", ServiceCondition.WORKING);
         m_game.host.Pause(true);
-        Clock.Set(Clock.utcNow.AddHours(7));
         m_game.host.Pause(false);
         m_game.host.RunSeconds(1);
         Assert.Equal((false, true), (StoreManager.isClosed, StoreManager.CanPurchase("coinPack01")));

@@ -60,12 +60,16 @@ public sealed class LiveServicesTests : IDisposable
         Write("RemoteConfiguration", """{"production": [{"parameters": {"config_lives_refillCoinsCost": 7}}]}""");
         Start("""{"network": "OFFLINE"}""");
         Assert.False(OnlineTimeManager.ready);
+        AdvertisingManager.consent = AdvertisingManager.Consent.DENIED;
+        m_host.RunSeconds(1);
         m_host.SetServices("{}");
         Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
         // An event may begin in this moment: its opponents stay when the server has named the player.
         var opponent = DrawOpponent();
         Assert.True(m_host.RunUntil(static () => Profile.server.token.Length > 0, 2));
         Assert.Equal(opponent, DrawOpponent());
+        // The store opens, and there are videos for a prize.
+        Assert.True(m_host.RunUntil(static () => StoreManager.products != null && AdvertisingManager.CanShowRewardedVideo(true), 5));
         Assert.True(m_host.RunUntil(static () => Config.GetValue("lives.refillCoinsCost", 0) == 7, 31));
 
         // The next morning the computer wakes, and finds the network a moment later.

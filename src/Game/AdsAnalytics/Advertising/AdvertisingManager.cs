@@ -94,7 +94,11 @@ public sealed partial class AdvertisingManager : ManagerBase
         Banners.AddListener(this);
         Config.OnLoaded += OnConfigLoaded;
         // There may have been no network at the start.
-        SessionManager.OnBegun += InitTAds;
+        OnlineTimeManager.OnSynchronized += () =>
+        {
+            if (!m_initialized)
+                InitTAds();
+        };
         m_rewardedVideosAdHandler = RewardedVideos.GetAdHandler();
         m_interstitialAdHandler = Interstitials.GetAdHandler();
         m_bannersAdHandler = Banners.GetAdHandler();

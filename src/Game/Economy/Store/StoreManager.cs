@@ -35,7 +35,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     /// <summary>Null until the shop has opened.</summary>
     public static ProductCollection? products => m_controller == null ? null : m_controller.products;
 
-    /// <summary>Nothing can be bought until the game is started again, or the player comes back after hours.</summary>
+    /// <summary>Nothing can be bought until the network is back, or the player.</summary>
     public static bool isClosed { get; private set; }
 
     /// <summary>How many coins are in each product that has any; null until the shop has opened.</summary>
@@ -45,7 +45,8 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     {
         m_purchaseHandlers = [.. GetAllInChildren<IPurchaseHandler>()];
         Open();
-        SessionManager.OnBegun += () =>
+        // There may have been no network at the start.
+        OnlineTimeManager.OnSynchronized += () =>
         {
             if (isClosed)
                 Open();
