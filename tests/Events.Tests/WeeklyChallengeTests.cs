@@ -131,7 +131,13 @@ public sealed class WeeklyChallengeTests : IDisposable
         WeeklyChallengeManager.HandlePopup();
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);
         Assert.True(WeeklyChallengeManager.IsSaleActive());
-        Scene.Find<WeeklyChallengeSaleButton>(inactive: true)!.Open(Scene.Find<HomePanel>()!);
+        var button = Scene.Find<WeeklyChallengeSaleButton>(inactive: true)!;
+        button.Open(Scene.Find<HomePanel>()!);
         Assert.NotEqual("weeklySale", PopupManager.currentPopupName);
+        Assert.True(button.look!.isOffline);
+        ServiceSettings.Set("billing", ServiceCondition.WORKING);
+        OnlineTimeManager.Retry();
+        m_game.host.RunSeconds(1);
+        Assert.False(button.look.isOffline);
     }
 }

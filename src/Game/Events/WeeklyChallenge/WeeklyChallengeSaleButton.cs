@@ -9,6 +9,8 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
     public override bool shouldBeVisible => WeeklyChallengeManager.IsSaleActive();
     public override bool isVisibleForAnimation => base.isVisibleForAnimation && isOnline;
 
+    protected override bool isOutdated => base.isOutdated || look!.isOffline == isOnline;
+
     static bool isOnline => OnlineTimeManager.isReachable && StoreManager.products != null;
 
     public override void Init()
