@@ -76,6 +76,18 @@ public sealed class HomeTests
         Assert.Equal((int)MainScreen.PanelType.STORE, main.GetInChildren<PageScroll>()!.page);
     }
 
+    /// <summary>They glide for half a second.</summary>
+    [Fact]
+    public void WhoTurnsThePagesQuicklyIsAnsweredEachTime()
+    {
+        Start();
+        foreach (var (button, page) in new[] { ("TeamsButton", MainScreen.PanelType.TEAMS), ("ShopButton", MainScreen.PanelType.STORE), ("TeamsButton", MainScreen.PanelType.TEAMS), ("HomeButton", MainScreen.PanelType.HOME) })
+        {
+            Touch(button);
+            Assert.Equal((int)page, main.GetInChildren<PageScroll>()!.page);
+        }
+    }
+
     [Fact]
     public void TheWayLeadsFromHomeThroughALevelAndBack()
     {

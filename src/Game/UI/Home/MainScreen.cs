@@ -103,7 +103,7 @@ public sealed partial class MainScreen : Screen
 
     protected override void OnButtonClicked(string name)
     {
-        if (!IsInputEnabled() || !m_panels[(int)currentPanel].IsInputEnabled() || AdvertisingManager.fullScreenAdShowing || m_horizontalScroll.isHeld)
+        if (!IsInputEnabled() || currentPanel == PanelType.HOME && !m_homePanel.IsInputEnabled() || AdvertisingManager.fullScreenAdShowing || m_horizontalScroll.isHeld)
             return;
         switch (name)
         {
@@ -185,6 +185,9 @@ public sealed partial class MainScreen : Screen
     void OnScrollPageStarted()
     {
         m_scenery.alpha = 1;
+        // Who has tapped a page's name knows where to tap next.
+        if (!m_horizontalScroll.isHeld)
+            return;
         m_leaderboardsPanel.UserStartToScroll();
         m_teamsPanel.UserStartToScroll();
     }
