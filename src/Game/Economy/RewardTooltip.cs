@@ -15,10 +15,4 @@ public sealed class RewardTooltip : Toast
         Animate(0);
         Play();
     }
-
-    public void Hide()
-    {
-        Stop();
-        Animate(0);
-    }
 }

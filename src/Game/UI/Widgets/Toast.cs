@@ -13,9 +13,18 @@ public class Toast : TweenAlpha
         transform.localScale = new(Easing.Apply(SMALL, 1, t, 1, easingType));
     }
 
+    public void Hide()
+    {
+        Stop();
+        Animate(0);
+    }
+
     protected override void Wake()
     {
         base.Wake();
         Animate(0);
     }
+
+    /// <summary>It goes with what it was said on: when that is seen again, it may not be true any more.</summary>
+    protected override void Disable() => Hide();
 }
