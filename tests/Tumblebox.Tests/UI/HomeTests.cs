@@ -470,6 +470,17 @@ public sealed class HomeTests
         }
     }
 
+    /// <summary>A copy from the cloud takes the player there.</summary>
+    [Fact]
+    public void WhoFindsThemselvesAtAHardLevelIsToldSo()
+    {
+        Start();
+        Assert.False(Find("HardIcon").activeSelf);
+        Profile.progress.level = 9;
+        main.Refresh();
+        Assert.True(Find("HardIcon").activeSelf);
+    }
+
     [Theory]
     [InlineData(0, 29, 30)]
     [InlineData(22, 7, 30)]

@@ -47,7 +47,6 @@ public sealed partial class HomePanel : Panel
     public override void Show(Dictionary<string, object?>? param)
     {
         TakeResult(param);
-        ShowDifficulty();
         userScrolledToPanel = true;
         HomePanelButtonBase.OnChanged += OnButtonChanged;
         MiniGamesManager.onChanged += OnMiniGameChanged;
@@ -68,7 +67,7 @@ public sealed partial class HomePanel : Panel
     public override void Refresh()
     {
         RefreshButtons();
-        m_playButtonElement.Refresh(CrownRushManager.isLevelUp, MiniGamesManager.needMapAppearsAnimation);
+        RefreshPlayButton();
         LimitButtons();
     }
 
@@ -167,19 +166,16 @@ public sealed partial class HomePanel : Panel
         m_showUI = GetParam(result, "show", "");
     }
 
-    void ShowDifficulty()
+    void RefreshPlayButton()
     {
+        m_playButtonElement.Refresh(CrownRushManager.isLevelUp, MiniGamesManager.needMapAppearsAnimation);
         m_hardnessContainer.SetActive(!MiniGamesManager.IsActiveOnLevel());
         var badge = LevelManager.GetMetaProperties(Profile.progress.level, false)?.badge ?? Level.Badge.NONE;
         m_hardIcon.SetActive(badge == Level.Badge.HARD);
         m_extraHardIcon.SetActive(badge == Level.Badge.EXTREME);
     }
 
-    void OnMiniGameChanged(MiniGameProperties? game)
-    {
-        m_hardnessContainer.SetActive(!MiniGamesManager.IsActiveOnLevel());
-        m_playButtonElement.Refresh(CrownRushManager.isLevelUp, MiniGamesManager.needMapAppearsAnimation);
-    }
+    void OnMiniGameChanged(MiniGameProperties? game) => RefreshPlayButton();
 
     void RefreshSoon() => m_timeLeftToRefresh = REFRESH_DELAY;
 }
