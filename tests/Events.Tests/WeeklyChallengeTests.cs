@@ -84,6 +84,32 @@ public sealed class WeeklyChallengeTests : IDisposable
         Assert.Equal((0, 2), (WeeklyChallengeManager.levelItemsCollected, profile.tierItemsCollected));
     }
 
+    /// <summary>The first try begins in the week's last minute.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALevelKeepsWhatItHeldWhenItBeganAndANewTryHoldsNothingMore(bool isWon)
+    {
+        GoTo("2030-05-17 10:59");
+        WeeklyChallengeManager.HandlePopup();
+        var toy = WeeklyChallengeManager.GetCurrentChallengeProperties()!.goalItem;
+        WeeklyChallengeManager.Reset();
+        m_game.Play();
+        GoTo("2030-05-17 11:01");
+        m_game.BringApart(toy);
+        Assert.Equal(1, WeeklyChallengeManager.levelItemsCollected);
+        if (isWon)
+        {
+            m_game.level.CheatWin();
+            Assert.True(m_game.RunUntil(Level.State.VICTORY));
+            Assert.Equal(1, profile.tierItemsCollected);
+            return;
+        }
+        m_game.level.Lose();
+        m_game.Play();
+        Assert.DoesNotContain(m_game.level.board.items!, item => item.id == toy);
+    }
+
     [Fact]
     public void OneLevelCanFillTwoTiersAndBothArePaidAfterTheWeek()
     {

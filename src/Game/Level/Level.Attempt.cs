@@ -64,6 +64,8 @@ public partial class Level
         ease = props.ease;
         superEase = props.superEase;
         Profile.progress.attempts++;
+        // Before the heap is made: what the last attempt has found holds no event open for this one.
+        ResetEventCounts();
         SetUpBoard(gameArea, props, itemsMultiplier);
         ResetHelpers();
         timeUpShowCount = 0;
@@ -77,8 +79,8 @@ public partial class Level
         m_stats.originalDuration = props.duration;
         m_stats.boardSize = m_board.count;
         m_stats.boardSizeFactor = m_board.sizeFactor;
+        m_stats.warmUpItem = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
         levelSet = LevelManager.levelSet ?? "";
-        ResetEventCounts();
         Resources.ReleaseUnused();
         if (mode == Mode.STANDARD)
             Profile.progress.savedGame = Serialize();
@@ -211,6 +213,5 @@ public partial class Level
         // The first key lies in the level's own greeting, not in the heap.
         if (TeamChestManager.IsTeamChestActive() && mode == Mode.STANDARD)
             TeamChestManager.teamChestKeyCollectCount = 1;
-        m_stats.warmUpItem = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
     }
 }

@@ -58,9 +58,10 @@ public sealed class WeeklyChallengeManager : ManagerBase
     public static bool IsFeatureActive() =>
         Config.GetValue("weeklyChallenge.enabled", false) && Profile.progress.level >= Config.GetValue("weeklyChallenge.minimumLevel", 0) - 1;
 
+    /// <summary>What lies in the running level was promised when it began.</summary>
     public static bool IsChallengeActive() =>
         GetCurrentChallengeProperties() != null && profile.currentTier < tiers.Count && IsFeatureActive()
-        && (OnlineTimeManager.utcNow < profile.endDate || levelItemsCollected > 0 || isTierReached);
+        && ((Level.beginning ?? OnlineTimeManager.utcNow) < profile.endDate || levelItemsCollected > 0 || isTierReached);
 
     public static bool IsGoingToShowPopup() =>
         profile.currentChallengeId.Length == 0 && OnlineTimeManager.ready && IsFeatureActive()
