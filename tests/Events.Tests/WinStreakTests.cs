@@ -50,13 +50,15 @@ public sealed class WinStreakTests : IDisposable
     }
 
     [Fact]
-    public void WhoBeginsWithoutAConnectionKeepsTheFourthCrown()
+    public void WhoBeginsWithoutAConnectionKeepsTheFourthCrownAsLongAsTheTournament()
     {
         GoTo(20);
         m_game.host.clock = OnlineTimeManager.utcNow;
         m_game.host.SetServices("""{"network": "OFFLINE"}""");
         m_game.Restart();
         Assert.Equal((false, 4), (OnlineTimeManager.ready, CrownRushManager.maxNumOfLevels));
+        Clock.Set(START.AddHours(49));
+        Assert.Equal(3, CrownRushManager.maxNumOfLevels);
     }
 
     [Theory]

@@ -22,7 +22,6 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     readonly string m_enabledKey = $"{key}.enabled";
     readonly string m_minimumLevelKey = $"{key}.minimumLevel";
 
-    Status m_lastStatus;
     DateTime m_cachedNextEventStart;
 
     public event Action? OnUnlocked;
@@ -33,7 +32,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     public Status status { get; private set; }
 
     /// <summary>Also when only the connection is missing.</summary>
-    public bool isKnownAsActive => status == Status.ACTIVE || status == Status.OFFLINE && m_lastStatus == Status.ACTIVE;
+    public bool isKnownAsActive => status == Status.ACTIVE || status == Status.OFFLINE && isRunning;
 
     public bool isUnlocked => Config.GetValue(m_enabledKey, false) && Profile.progress.level >= minimumLevel;
 
@@ -49,6 +48,9 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
 
     /// <summary>Something new waits in its screen.</summary>
     protected virtual bool hasNews => false;
+
+    /// <summary>The player is in the run, or can still join.</summary>
+    bool isRunning => OnlineTimeManager.utcNow <= record.endTime && !isTooLate;
 
     bool isTooLate => record.points == 0 && OnlineTimeManager.utcNow >= record.xHoursBeforeEndTime;
 
@@ -67,8 +69,6 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     public void Init()
     {
         status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
-        // Nobody loses a fourth crown for beginning without a connection.
-        m_lastStatus = isUnlocked && OnlineTimeManager.utcNow < record.endTime ? Status.ACTIVE : status;
         m_lastRankCalculation = default;
     }
 
@@ -88,7 +88,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
         {
             Status.FORCE_LOCKED => now > record.endTime,
             Status.NO_EVENT_AVAILABLE => now > m_cachedNextEventStart,
-            Status.ACTIVE => now > record.endTime || isTooLate,
+            Status.ACTIVE => !isRunning,
             // Somebody has set the clock back.
             Status.OVER => now < record.endTime,
             _ => true,
@@ -102,7 +102,6 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
         status = FindStatus();
         if (status == Status.OFFLINE)
             return;
-        m_lastStatus = status;
         if (status is Status.ACTIVE or Status.OVER)
             CalculateBots();
         if (status == Status.ACTIVE)
