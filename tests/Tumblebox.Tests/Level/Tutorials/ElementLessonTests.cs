@@ -71,6 +71,25 @@ public sealed class ElementLessonTests : IDisposable
         Assert.NotNull(FindHand());
     }
 
+    [Fact]
+    public void WhatALessonIsAboutFindsAPlaceWhereItStays()
+    {
+        Profile.progress.level = TutorialManager.GetProperties("clock")!.level;
+        m_game.level.Play(Playfield.GAME_AREA, null, applyEase: true);
+        Assert.True(m_game.host.RunUntil(static () => FindHand() != null, 3));
+        // Behind a row of balls it rolls down to the words, however often it is brought back there.
+        var clock = m_game.Find("clock");
+        var middle = clock.transform.position with { Y = 0.4f } + Vector3.UnitZ * 0.25f;
+        foreach (var (i, ball) in m_game.level.board.FindItems(static item => item.id == "basketball")[..3].Index())
+        {
+            ball.Get<Body>()!.kinematic = true;
+            ball.transform.position = middle + Vector3.UnitX * (i - 1) * 0.6f;
+        }
+        m_game.host.RunSeconds(4);
+        var place = clock.transform.position;
+        Assert.False(m_game.host.RunUntil(() => Vector3.Distance(clock.transform.position, place) > 0.1f, 1));
+    }
+
     static TweenPosition? FindHand() => Scene.Find<TweenPosition>();
 
     /// <summary>As calmly as it is shown: a bat must stay over its piñata for a moment. A chest has several keys.</summary>

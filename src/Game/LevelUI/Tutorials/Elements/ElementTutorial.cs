@@ -19,6 +19,7 @@ public abstract class ElementTutorial : LevelTutorial
     const float LOOKING_DISTANCE = 20;
     const float LOOKING_RADIUS = 0.3f;
     const float MOST_SLIDING = 0.3f;
+    const float SLIDING_STEP = 0.4f;
 
     static readonly Vector3 ITEM_OFFSET_FROM_COLLECTOR = new(2, 2, 0.35f);
 
@@ -27,6 +28,9 @@ public abstract class ElementTutorial : LevelTutorial
     [Part("this")] protected CanvasGroup m_canvasGroup = null!;
     Selection m_selection = null!;
     Transform m_bottomBar = null!;
+
+    /// <summary>How far from the words the next one that has slid is put down.</summary>
+    float m_distance;
 
     /// <summary>Next to the drop target.</summary>
     protected Vector3 itemPosition => level.board.collector.transform.position + ITEM_OFFSET_FROM_COLLECTOR;
@@ -77,7 +81,9 @@ public abstract class ElementTutorial : LevelTutorial
             return;
         if (item.transform.position.Z < itemPosition.Z - MOST_SLIDING)
         {
-            PlaceItem(item, itemPosition);
+            // What lies there would make it slide again and again: further up it stays.
+            m_distance += SLIDING_STEP;
+            PlaceItem(item, itemPosition + Vector3.UnitZ * m_distance);
             return;
         }
         var down = new Ray(item.transform.position + Vector3.UnitY * LOOKING_HEIGHT, -Vector3.UnitY);
