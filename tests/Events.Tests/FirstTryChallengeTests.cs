@@ -80,6 +80,18 @@ public sealed class FirstTryChallengeTests : IDisposable
         Assert.Equal([Status.COOLDOWN, Status.PENDING], new[] { 5.9, 6.1 }.Select(GoTo));
     }
 
+    [Fact]
+    public void WhoGivesUpWithoutAConnectionIsToldOfTheRunThatItCosts()
+    {
+        Begin(wins: 6);
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        m_game.host.SetNetwork(ServiceCondition.OFFLINE);
+        PopupManager.Show("levelQuitConfirmation", null, "levelBadge", Level.Badge.NONE);
+        Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("FirstTryChallengeIllustration")!.activeSelf);
+        FirstTryChallengeManager.OnLevelLost(ignoreStatus: false);
+        Assert.True(run.isChallengeLost);
+    }
+
     [Theory]
     [InlineData(1, "firstTryChallenge", 7, 14)]
     [InlineData(2, "firstTryChallengeAB", 5, 12)]

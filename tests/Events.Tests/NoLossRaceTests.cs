@@ -128,6 +128,9 @@ public sealed class NoLossRaceTests : IDisposable
         Win();
         Play();
         Assert.True(IsAtStake());
+        // Nobody is spared the loss for want of a connection.
+        m_game.host.SetNetwork(ServiceCondition.OFFLINE);
+        Assert.True(IsAtStake());
 
         static bool IsAtStake()
         {

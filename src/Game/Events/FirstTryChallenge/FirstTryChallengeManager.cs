@@ -70,6 +70,10 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     /// <summary>The wins that end each stage.</summary>
     public static ImmutableArray<int> tiersTargets => run.targetsSetNum == 2 ? TIER_TARGETS_SET_2 : TIER_TARGETS_SET_1;
     public static bool CanCollect => status == Status.ACTIVE;
+
+    /// <summary>A lost level would end the run. Also when only the connection is missing.</summary>
+    public static bool isAtStake => status == Status.ACTIVE || status == Status.OFFLINE && hasRun && !run.isChallengeLost && !hasReachedGoal;
+
     public static bool isUnlocked => Config.GetValue("firstTryChallenge.enabled", false) && Profile.progress.level >= Config.GetValue("firstTryChallenge.minimumLevel", 0) - 1;
 
     /// <summary>Of the run, or of the event while one can still begin.</summary>
@@ -163,7 +167,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     {
         RefreshStatus(false);
         // It may have run out of time during the level. That is over already, and costs no pause.
-        if (!hasRun || run.isChallengeLost || hasReachedGoal || !ignoreStatus && status is not (Status.ACTIVE or Status.OFFLINE))
+        if (!isAtStake)
         {
             run.isLevelStarted = false;
             return;
@@ -289,7 +293,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         if (level.mode != Level.Mode.STANDARD)
             return;
         isCollectedOnLastLevel = false;
-        if (status != Status.ACTIVE && !(status == Status.OFFLINE && hasRun))
+        if (!isAtStake)
             return;
         run.isLevelStarted = true;
         Profile.Save();
@@ -300,7 +304,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         if (level.mode != Level.Mode.STANDARD)
             return;
         RefreshStatus(false);
-        if (status != Status.ACTIVE && !(status == Status.OFFLINE && hasRun))
+        if (!isAtStake)
             return;
         run.isLevelStarted = false;
         if (status == Status.ACTIVE)

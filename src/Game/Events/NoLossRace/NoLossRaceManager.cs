@@ -50,6 +50,9 @@ public sealed partial class NoLossRaceManager : ManagerBase
     /// <summary>A win counts now.</summary>
     public static bool CanCollect => IsRaceActive();
 
+    /// <summary>A lost level would sweep the player's boat back. Also when only the connection is missing.</summary>
+    public static bool isAtStake => GetLocalConsecutiveWins() > 0 && (IsRaceActive() || status == Status.OFFLINE && m_canCountLevel);
+
     /// <summary>The last won level has counted.</summary>
     public static bool isCollectedOnLastLevel { get; private set; }
     public static bool isUnlocked => Config.GetValue("noLossRace.enabled", false) && Profile.progress.level >= Config.GetValue("noLossRace.minimumLevel", 0) - 1;

@@ -115,9 +115,8 @@ public sealed class LostItemsPanel : LossPanel
 
     void InitLostItems()
     {
-        m_hasFirstTry = FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE;
-        // A boat that hasn't left yet can't be swept back.
-        m_hasNoLoss = !m_hasFirstTry && NoLossRaceManager.IsRaceActive() && NoLossRaceManager.GetLocalConsecutiveWins() > 0;
+        m_hasFirstTry = FirstTryChallengeManager.isAtStake;
+        m_hasNoLoss = !m_hasFirstTry && NoLossRaceManager.isAtStake;
         m_hasWinStreak = WinStreakManager.IsWinStreakKnownAsActive();
         m_lostItems.Clear();
         Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.levelItemsCollected, WeeklyChallengeManager.IsChallengeActive());
