@@ -184,6 +184,15 @@ public sealed class NoLossRaceScreenTests
         Open("CurrentRaceContainer");
         Tap("RankContainer1");
         Assert.Equal(SCREEN, ScreenManager.currentScreenName);
+
+        // It ends while the player chooses what to take along, and leaves no gap.
+        Leave();
+        var window = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("Window")!.Get<RectTransform>()!;
+        var height = window.size.Y;
+        race.endTime = race.startTime;
+        m_host.RunSeconds(1);
+        Assert.False(window.sceneObject.FindChild("NoLossRaceStartGameInfo")!.activeSelf);
+        Assert.True(window.size.Y < height);
         Assert.Empty(m_host.errors);
 
         void Open(string state)

@@ -20,10 +20,6 @@ public sealed class FirstTryChallengeStartGameInfo : Component
     [Part] Transform m_playersContainer = null!;
     [Part] Label m_timerText = null!;
     [Part] Label m_joinText = null!;
-    FirstTryChallengeManager.Status m_displayedStatus;
-
-    /// <summary>The run has just begun, and home is about to leave for it.</summary>
-    bool m_started;
 
     static FirstTryChallengeManager.Status status => FirstTryChallengeManager.status;
 
@@ -35,21 +31,6 @@ public sealed class FirstTryChallengeStartGameInfo : Component
 
     public void OnShow()
     {
-        m_started = false;
-        UpdateContainers();
-        if (status == FirstTryChallengeManager.Status.ACTIVE)
-            UpdateIslands();
-    }
-
-    protected override void Update()
-    {
-        if (m_displayedStatus != status && status != FirstTryChallengeManager.Status.OFFLINE && !m_started)
-            UpdateContainers();
-    }
-
-    void UpdateContainers()
-    {
-        m_displayedStatus = status;
         var (isPending, isCoolingDown) = (status == FirstTryChallengeManager.Status.PENDING, status == FirstTryChallengeManager.Status.COOLDOWN);
         sceneObject.SetActive(isPending || isCoolingDown || status == FirstTryChallengeManager.Status.ACTIVE);
         m_activeContainer.SetActive(!isPending && !isCoolingDown);
@@ -59,6 +40,8 @@ public sealed class FirstTryChallengeStartGameInfo : Component
         m_joinText.text = StringManager.GetString("firstTryChallengePreGamePopupJoin") ?? "";
         TimeLeft.Show(m_joinText, static () => status == FirstTryChallengeManager.Status.COOLDOWN ? FirstTryChallengeManager.cooldownTimeLeft : null,
             TimeUtils.Form.SHORT, "firstTryChallengePreGamePopupCooldown");
+        if (status == FirstTryChallengeManager.Status.ACTIVE)
+            UpdateIslands();
     }
 
     /// <summary>Whoever has just won a stage sees the next one.</summary>
@@ -98,10 +81,8 @@ public sealed class FirstTryChallengeStartGameInfo : Component
         FirstTryChallengeManager.TryStartNewChallenge();
         FirstTryChallengeManager.RefreshStatus(false);
         var home = Scene.Find<HomePanel>();
-        if (status != FirstTryChallengeManager.Status.ACTIVE || home == null)
-            return;
-        m_started = true;
-        home.MoveToFirstTryScreen(fromPreGame: true);
+        if (status == FirstTryChallengeManager.Status.ACTIVE && home != null)
+            home.MoveToFirstTryScreen(fromPreGame: true);
     }
 
     static void OnNicknamePopupClosed(bool canceled, Dictionary<string, object?>? param)

@@ -31,12 +31,6 @@ public sealed class NoLossRaceStartGameInfo : Component
             m_playerContainers[players[lane].rank].Show(players[lane], lane);
     }
 
-    protected override void Update()
-    {
-        if (NoLossRaceManager.status == NoLossRaceManager.Status.NON_ACTIVE)
-            sceneObject.SetActive(false);
-    }
-
     void OnStartButtonClicked()
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UIName", START_BUTTON_NAME, "UILocation", name);

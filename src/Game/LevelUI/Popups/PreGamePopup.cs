@@ -23,6 +23,9 @@ public sealed class PreGamePopup : Popup
     PreGameBoosts m_boosts = null!;
     Tutorial? m_tutorial;
 
+    /// <summary>How the contests stood when they were shown.</summary>
+    (FirstTryChallengeManager.Status firstTry, NoLossRaceManager.Status race, bool hasFourthCrown) m_contests;
+
     /// <summary>Until it is left or the level begins. It stays while the screen fades: a second tap must not take a second life.</summary>
     bool m_isOpen;
 
@@ -34,6 +37,9 @@ public sealed class PreGamePopup : Popup
     public float crownsHeight { get; set; }
 
     bool isExplaining => m_winStreakTutorialOverlay.sceneObject.activeSelf;
+
+    static (FirstTryChallengeManager.Status firstTry, NoLossRaceManager.Status race, bool hasFourthCrown) contests =>
+        (FirstTryChallengeManager.status, NoLossRaceManager.status, WinStreakManager.IsWinStreakKnownAsActive());
 
     protected override void OnInit()
     {
@@ -68,11 +74,7 @@ public sealed class PreGamePopup : Popup
         m_coinInfo.Refresh();
         m_teamChestInfo.Refresh();
         m_weeklyInfo.Refresh();
-        m_firstTryChallengeExtension.OnShow();
-        m_noLossRaceExtension.OnShow(canBeShown: !m_firstTryChallengeExtension.sceneObject.activeSelf);
-        var hasContest = m_firstTryChallengeExtension.sceneObject.activeSelf || m_noLossRaceExtension.sceneObject.activeSelf;
-        var hasCrowns = m_crownRushProgress.Refresh() | m_crownRushProgressWinStreak.Refresh();
-        m_window.size = m_window.size with { Y = (hasContest ? tallHeight : lowHeight) + (hasCrowns ? crownsHeight : 0) };
+        ShowContests();
     }
 
     protected override void OnHide()
@@ -83,6 +85,10 @@ public sealed class PreGamePopup : Popup
 
     protected override void OnUpdate()
     {
+        // They begin and end while the player chooses. What the connection takes away will be back.
+        var isKnown = FirstTryChallengeManager.status != FirstTryChallengeManager.Status.OFFLINE && NoLossRaceManager.status != NoLossRaceManager.Status.OFFLINE;
+        if (isKnown && m_contests != contests)
+            ShowContests();
         if (m_frame.activeSelf && !isExplaining && m_tutorial == null)
             CloseOnEscape();
     }
@@ -120,6 +126,16 @@ public sealed class PreGamePopup : Popup
     {
         m_isOpen = false;
         Close(true);
+    }
+
+    void ShowContests()
+    {
+        m_contests = contests;
+        m_firstTryChallengeExtension.OnShow();
+        m_noLossRaceExtension.OnShow(canBeShown: !m_firstTryChallengeExtension.sceneObject.activeSelf);
+        var hasContest = m_firstTryChallengeExtension.sceneObject.activeSelf || m_noLossRaceExtension.sceneObject.activeSelf;
+        var hasCrowns = m_crownRushProgress.Refresh() | m_crownRushProgressWinStreak.Refresh();
+        m_window.size = m_window.size with { Y = (hasContest ? tallHeight : lowHeight) + (hasCrowns ? crownsHeight : 0) };
     }
 
     void Teach(int level)
