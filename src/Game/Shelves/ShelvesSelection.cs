@@ -26,12 +26,14 @@ public sealed class ShelvesSelection : Component
     {
         ShelvesShelf.OnDragged += LetGo;
         ShelvesShelf.OnClicked += OnShelfClicked;
+        ShelvesShelf.OnClickedEarly += OnShelfClickedEarly;
     }
 
     protected override void Disable()
     {
         ShelvesShelf.OnDragged -= LetGo;
         ShelvesShelf.OnClicked -= OnShelfClicked;
+        ShelvesShelf.OnClickedEarly -= OnShelfClickedEarly;
     }
 
     void LetGo()
@@ -52,6 +54,13 @@ public sealed class ShelvesSelection : Component
         else if (shelf.full)
             ReleaseUnlessLocked(shelf);
         else
+            Send(closestEmptySlot);
+    }
+
+    /// <summary>Quick hands don't wait until one toy stands before they bring the next.</summary>
+    void OnShelfClickedEarly(ShelvesShelfSlot? closestEmptySlot)
+    {
+        if (active && selected != null)
             Send(closestEmptySlot);
     }
 

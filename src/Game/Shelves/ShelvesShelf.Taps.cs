@@ -6,6 +6,9 @@ public partial class ShelvesShelf
     /// <summary>The place under the finger, the nearest one with a toy and the nearest free one, if there are any.</summary>
     public static event Action<ShelvesShelf, ShelvesShelfSlot, ShelvesShelfSlot?, ShelvesShelfSlot?>? OnClicked;
 
+    /// <summary>A tap where a toy is still landing: only what is in the hand has business there, and this is the nearest place for it, if there is any.</summary>
+    public static event Action<ShelvesShelfSlot?>? OnClickedEarly;
+
     /// <summary>Two taps follow that have nothing to do with earlier ones.</summary>
     public static event Action? OnDragged;
 
@@ -61,6 +64,8 @@ public partial class ShelvesShelf
     {
         if (IsClickable)
             Events.Raise(OnClicked, this, GetPointedSlot(x), GetClosestSlotWithItem(x), GetClosestEmptySlot(x));
+        else if (m_state == State.IDLE)
+            Events.Raise(OnClickedEarly, GetClosestEmptySlot(x));
     }
 
     /// <param name="isRightFirst">Where to look first from the middle.</param>

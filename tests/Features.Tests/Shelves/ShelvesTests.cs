@@ -113,6 +113,21 @@ public sealed class ShelvesTests
         Assert.Equal((5, null), (m_game.Find(0, 2, 0).item!.indexInSet, m_game.level.selection.selected));
     }
 
+    /// <summary>The tap was lost, and the next one sent the toy elsewhere.</summary>
+    [Fact]
+    public void QuickHandsBringTheNextToyWhileTheLastOneStillFlies()
+    {
+        m_game.Lay(["1..", "1..", .. Enumerable.Repeat("...", 13), "1.."]);
+        var shelf = m_game.Find(0, 0, 0).ownedShelf;
+        foreach (var toy in new[] { m_game.Find(5, 0, 0), m_game.Find(0, 1, 0) })
+        {
+            m_game.Tap(toy.transform);
+            m_game.Tap(shelf.transform);
+            Assert.Equal((false, null), (shelf.IsClickable, m_game.level.selection.selected));
+        }
+        Assert.True(m_game.host.RunUntil(() => shelf.state == ShelvesShelf.State.MERGING, 1));
+    }
+
     [Theory]
     [InlineData("12.", 0, 2, ".21")]
     [InlineData("1.2", 0, 1, ".12")]
