@@ -43,6 +43,20 @@ public sealed class OffersTests : IDisposable
         Assert.Equal((false, false), (PopupManager.showing, InAppPurchaseOfferManager.IsMapButtonAvailable()));
     }
 
+    [Fact]
+    public void TheDoublePackGoesWhenItIsPaidBeforeThePlayersEyes()
+    {
+        m_game.host.SetServices("""{"purchases": "PAY_LATER", "payLaterSeconds": 5}""");
+        m_game.host.RunSeconds(1.1);
+        PopupManager.Show("inAppPurchaseOffer");
+        m_game.host.RunSeconds(1);
+        m_game.Tap("BuyButton");
+        m_game.Tap("ConfirmButton");
+        Assert.Equal(("inAppPurchaseOffer", true), (PopupManager.currentPopupName, AdvertisingManager.adsEnabled));
+        m_game.host.RunSeconds(5);
+        Assert.Equal((false, false), (PopupManager.currentPopupName == "inAppPurchaseOffer", AdvertisingManager.adsEnabled));
+    }
+
     [Theory]
     // A week's and a season's, on days on which they run.
     [InlineData("2027-02-17 12:00", "weeklySale", "weeklySale")]

@@ -10,7 +10,8 @@ public sealed class InAppPurchaseOfferManager : ManagerBase
 
     public static InAppPurchaseOfferManager instance => Current<InAppPurchaseOfferManager>();
 
-    static bool canBeOffered => Config.GetValue("inAppPurchaseOffer.enabled", false) && AdvertisingManager.adsEnabled && StoreManager.CanPurchase(PRODUCT_ID);
+    /// <summary>Nobody pays twice for a game without advertisements.</summary>
+    public static bool canBeOffered => Config.GetValue("inAppPurchaseOffer.enabled", false) && AdvertisingManager.adsEnabled && StoreManager.CanPurchase(PRODUCT_ID);
 
     public override void Init() => m_initialized = true;
 

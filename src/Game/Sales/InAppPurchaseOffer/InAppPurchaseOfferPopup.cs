@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Coins and a game without advertisements, for one price.</summary>
-public sealed class InAppPurchaseOfferPopup : Popup
+public sealed class InAppPurchaseOfferPopup : SalePopup
 {
     [Part] SceneObject m_frame = null!;
     [Part] Label m_bodyTextTop = null!;
@@ -9,6 +9,8 @@ public sealed class InAppPurchaseOfferPopup : Popup
     [Part] Label m_price = null!;
 
     protected override Transform animatingElement => m_frame.transform;
+    protected override bool isOver => !InAppPurchaseOfferManager.canBeOffered;
+    protected override bool isBusy => base.isBusy || !m_frame.activeSelf;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
@@ -21,19 +23,9 @@ public sealed class InAppPurchaseOfferPopup : Popup
         m_price.text = StoreManager.GetFormattedPriceString(InAppPurchaseOfferManager.PRODUCT_ID);
     }
 
-    protected override void OnUpdate()
+    protected override void OnOtherButtonClicked(string name)
     {
-        if (!PurchaseLoadingOverlay.showing && m_frame.activeSelf)
-            CloseOnEscape();
-    }
-
-    protected override void OnButtonClicked(string name)
-    {
-        if (PurchaseLoadingOverlay.showing)
-            return;
-        if (name is CLOSE_BUTTON or "DeclineButton")
-            Close(true);
-        else if (name == "BuyButton")
+        if (name == "BuyButton")
             Buy();
     }
 
