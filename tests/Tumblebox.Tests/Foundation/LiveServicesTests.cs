@@ -152,6 +152,12 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Equal((20, true, clocks), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel(), Config.GetValue("game.levelTimeMultiplier", 0f)));
         Assert.Equal(("de", 0), (StringManager.currentLanguageID, MusicManager.volume));
         Assert.Equal((3, opponent), (CrownRushManager.currentLevel, DrawOpponent()));
+
+        // Whoever played here until then was in a team of their own.
+        TeamsManager.cachedTeamChatData.Add(new());
+        CloudSaveManager.Load(force: true);
+        m_host.RunSeconds(1);
+        Assert.Empty(TeamsManager.cachedTeamChatData);
     }
 
     [Fact]

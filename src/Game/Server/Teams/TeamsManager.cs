@@ -55,6 +55,8 @@ public sealed partial class TeamsManager : ManagerBase
     public override void Init()
     {
         Censorship.instance.Load();
+        // The player's copy from the cloud may be in another team.
+        CloudSaveManager.OnDataRestored += CleanAllChat;
         m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         m_initialized = true;
     }
