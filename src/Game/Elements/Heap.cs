@@ -7,7 +7,7 @@ public static class Heap
     public static List<string> FindCurrentlyWanted(Goals goals) => [.. goals.GetCurrentItems().Select(static goal => goal.id)];
 
     /// <summary>How many the player still has to find: without those that the drop target is about to take.</summary>
-    public static int CountMissing(GoalItem goal, Board board) => goal.remaining - board.FindItems(item => item.id == goal.id && item.isAttaching).Count;
+    public static int CountMissing(GoalItem goal, Board board) => goal.remaining - board.collector.waiting.Count(item => item != null && item.id == goal.id);
 
     /// <summary>The ids that any wave still asks for, the later ones too.</summary>
     public static HashSet<string> FindWanted(Goals goals) => [.. goals.GetRemainingItems().Select(static goal => goal.id)];

@@ -29,7 +29,7 @@ public sealed class SuperHint : Component
     {
         // One entry for each that is missing and not marked yet: no kind is marked more often.
         List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(goal => Enumerable.Repeat(goal.id, Math.Max(0, Heap.CountMissing(goal, m_board))))];
-        foreach (var item in m_items.Keys.Where(static item => !item.isAttaching))
+        foreach (var item in m_items.Keys.Except(m_board.collector.waiting))
             wanted.Remove(item.id);
         if (wanted.Count == 0)
             return false;

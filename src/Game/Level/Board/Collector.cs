@@ -31,6 +31,9 @@ public sealed class Collector : Component
     /// <summary>The one that the level decides about.</summary>
     public Item? item { get; set; }
 
+    /// <summary>Was let go here, and the level has yet to decide about it.</summary>
+    public IReadOnlyCollection<Item> waiting => m_attachItems;
+
     public Bounds bounds => m_collider.bounds;
 
     /// <summary>Time isn't up before the last item's fate is known, also of one that waits while another is thrown back.</summary>

@@ -62,9 +62,6 @@ public sealed partial class Item : Component
     public bool animating => m_state is State.ATTACHING or State.ATTACHING_DELAY or State.FLYING or State.COLLECTING or State.SHUFFLING
         or State.DISAPPEARING_DELAY or State.DISAPPEARING or State.SHOT_FROM_CANNON;
 
-    /// <summary>The drop target has it, or soon will.</summary>
-    public bool isAttaching => m_state is State.ATTACHING or State.ATTACHING_DELAY or State.ATTACHED;
-
     /// <summary>Boosters and elements leave alone what is on its way somewhere.</summary>
     public bool affectedByBoosts => m_state == State.IDLE;
 

@@ -117,8 +117,11 @@ public sealed class BoosterTests : IDisposable
     [Fact]
     public void NoHintIsSpentOnWhatIsOnItsWay()
     {
-        Play("""[{"id": "apple"}]""", """{"id": "apple", "count": 2}""");
+        Play("""[{"id": "apple", "count": 2}]""", """{"id": "apple", "count": 2}""");
         LetGoOverTheDropTarget(m_game.Find("apple"));
+        // Once it is counted, and still sinks into the hatch, one is missing.
+        Assert.True(host.RunUntil(() => level.goals.remaining == 1, 1) && Find<SuperHint>().Use(preferHidden: false));
+        LetGoOverTheDropTarget(board.items!.Last(static item => item.id == "apple"));
         Assert.Equal((false, false), (Find<Hint>().Use(preferHidden: false), Find<SuperHint>().Use(preferHidden: false)));
     }
 
