@@ -93,6 +93,31 @@ public sealed class PictureEventTests : IDisposable
         Assert.Equal((isOffered ? Status.EXTEND_POTENTIAL : Status.OVER, isOffered), (PictureEventManager.status, picture.isEventRunning));
     }
 
+    /// <summary>Nobody pays for a picture that is gone, or twice for the same days.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheOfferOfMoreTimeGoesBeforeThePlayersEyes(bool isPaidLate)
+    {
+        GoTo(1);
+        Build(0);
+        GoTo(11.5);
+        PopupManager.Show("pictureEventExtend");
+        m_game.host.RunSeconds(1);
+        Assert.Equal("pictureEventExtend", PopupManager.currentPopupName);
+        if (isPaidLate)
+        {
+            ServiceSettings.Set("purchases", PurchaseAnswer.BUY);
+            StoreManager.Purchase("pictureEventExtendSale");
+        }
+        else
+        {
+            GoTo(12.1);
+        }
+        m_game.host.RunSeconds(1);
+        Assert.NotEqual("pictureEventExtend", PopupManager.currentPopupName);
+    }
+
     /// <summary>The shop tells everybody of every purchase, and of this one even when the event has just gone.</summary>
     [Fact]
     public void OnlyItsOwnProductExtendsTheEvent()

@@ -1,41 +1,35 @@
 namespace Tumblebox;
 
 /// <summary>Offers more time for a picture that isn't finished: shortly before the event's end, and for a while after it.</summary>
-public sealed class PictureEventExtendPopup : Popup
+public sealed class PictureEventExtendPopup : SalePopup
 {
     [Part] Label m_timerText = null!;
     [Part] Label m_extendTextTimer = null!;
     [Part] Label m_infoText = null!;
     [Part] Label m_priceText = null!;
     [Part] Picture m_pictureEventImage = null!;
-    bool m_isOver;
+    bool m_hasEnded;
+
+    /// <summary>Without a connection it stays open: nobody knows better.</summary>
+    protected override bool isOver => OnlineTimeManager.ready && !PictureEventManager.isExtensionOffered;
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         var almost = PictureEventManager.status == PictureEventManager.Status.ACTIVE ? "Almost" : "";
         TextLocalization.Show(m_infoText, $"pictureEvent{Profile.pictureEvent.currentEventId + 1:D2}ExtendPopupBody{almost}", PictureEventManager.daysAddedForBoughtExtendedTime);
         EventIcons.Show(m_pictureEventImage, ResourcesManager.Load<Sprite>(PictureEventManager.properties?.currentExtendPopupIllustration ?? ""));
-        m_isOver = false;
-        TimeLeft.Show(m_timerText, () => m_isOver ? null : PictureEventManager.timeRemaining);
+        m_hasEnded = false;
+        TimeLeft.Show(m_timerText, () => m_hasEnded ? null : PictureEventManager.timeRemaining);
         TimeLeft.Show(m_extendTextTimer, static () => PictureEventManager.timeRemainingForExtendedOffer, sentenceID: "pictureEventExtendPopupAvailableTimer");
         RefreshTimer();
         ShowPrice(StoreManager.products);
     }
 
-    protected override void OnUpdate()
-    {
-        RefreshTimer();
-        if (!PurchaseLoadingOverlay.showing)
-            CloseOnEscape();
-    }
+    protected override void Continue() => RefreshTimer();
 
-    protected override void OnButtonClicked(string name)
+    protected override void OnOtherButtonClicked(string name)
     {
-        if (PurchaseLoadingOverlay.showing)
-            return;
-        if (name == CLOSE_BUTTON)
-            Close(true);
-        else if (name == "ExtendButton")
+        if (name == "ExtendButton")
             Buy();
     }
 
@@ -44,9 +38,9 @@ public sealed class PictureEventExtendPopup : Popup
 
     void RefreshTimer()
     {
-        if (m_isOver || PictureEventManager.status != PictureEventManager.Status.EXTEND_POTENTIAL)
+        if (m_hasEnded || PictureEventManager.status != PictureEventManager.Status.EXTEND_POTENTIAL)
             return;
-        m_isOver = true;
+        m_hasEnded = true;
         TextLocalization.Show(m_timerText, "pictureEventFinishedText");
     }
 
@@ -63,7 +57,7 @@ public sealed class PictureEventExtendPopup : Popup
             PurchaseFlow.ShowResult(false);
             return;
         }
-        AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", this.name, "UIName", "ExtendButton");
+        AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", "ExtendButton");
         var analytics = new Dictionary<string, object?>
         {
             ["saleId"] = PictureEventManager.EXTENSION_PRODUCT,

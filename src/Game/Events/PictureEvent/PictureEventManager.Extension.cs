@@ -11,13 +11,15 @@ public sealed partial class PictureEventManager
 
     public static TimeSpan timeRemainingForExtendedOffer => TimeUtils.ClampTimeSpan(offerEnd - OnlineTimeManager.utcNow);
 
+    public static bool isExtensionOffered => picture.isEventRunning && isTimeNeeded && OnlineTimeManager.utcNow <= offerEnd;
+
     static DateTime offerEnd => picture.endTime.AddDays(daysAnnouncementAfterEventEndsForBoughtExtendedTimeSale);
 
     /// <summary>Something is still to be found. Nobody pays for what was never begun, or only has to be built.</summary>
     static bool isTimeNeeded => !picture.hasBoughtExtend && !IsInTutorailMainStep() && (picture.currentMainStep < MAX_MAIN_STEPS || !isTierFound);
 
     /// <summary>It has just ended.</summary>
-    static bool canBeExtended => picture.isEventRunning && isTimeNeeded && OnlineTimeManager.utcNow > picture.endTime && OnlineTimeManager.utcNow <= offerEnd;
+    static bool canBeExtended => isExtensionOffered && OnlineTimeManager.utcNow > picture.endTime;
 
     /// <summary>An event that is over goes on from now.</summary>
     public static void ExtendCurrentEvent()

@@ -20,11 +20,10 @@ public sealed partial class PictureEventManager
     /// <summary>Once a day.</summary>
     public static bool IsGoingToShowExtendPopup()
     {
-        if (!isUnlocked || !isCurrentEventLoad || !OnlineTimeManager.ready || !isTimeNeeded || status is not (Status.ACTIVE or Status.EXTEND_POTENTIAL))
+        if (!isUnlocked || !isCurrentEventLoad || !OnlineTimeManager.ready || !isExtensionOffered || status is not (Status.ACTIVE or Status.EXTEND_POTENTIAL))
             return false;
         var now = OnlineTimeManager.utcNow;
-        return picture.lastShowExtendPopup.Date != now.Date && now < offerEnd
-            && now.AddDays(daysAnnouncementBeforeEventEndsForBoughtExtendedTimeSale) >= picture.endTime;
+        return picture.lastShowExtendPopup.Date != now.Date && now.AddDays(daysAnnouncementBeforeEventEndsForBoughtExtendedTimeSale) >= picture.endTime;
     }
 
     public static bool HandleExtendPopup()
