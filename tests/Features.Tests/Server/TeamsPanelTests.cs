@@ -52,6 +52,14 @@ public sealed class TeamsPanelTests
         Join();
         Assert.InRange(page.GetAllInChildren<TeamChatRow>().Count, 4, 16);
 
+        // Whoever changes the language can read what was said before, too.
+        var said = ReadOldestMessage();
+        StringManager.LoadLanguage("de");
+        m_host.RunSeconds(1);
+        Assert.NotEqual(said, ReadOldestMessage());
+        StringManager.LoadLanguage("en");
+        m_host.RunSeconds(1);
+
         Tap(page, "ButtonChat");
         PopupManager.GetCurrentPopup()!.GetInChildren<TextField>()!.text = "Hello, <b>friends";
         Tap(PopupManager.GetCurrentPopup()!, "SendButton");
@@ -91,6 +99,8 @@ public sealed class TeamsPanelTests
         m_host.RunSeconds(2);
         Assert.DoesNotContain(TeamsManager.cachedTeamChatData, IsOldAsk(OnlineTimeManager.utcNow.AddDays(-1)));
         Assert.Empty(m_host.errors);
+
+        static string ReadOldestMessage() => TeamsManager.cachedTeamChatData.FindLast(static line => line.msg_type == TeamChatReadEntryResponse.MESSAGE)!.text;
 
         static Predicate<TeamChatReadEntryResponse> IsOldAsk(DateTime time) => line => line.ask != null && line.createdAt < time;
     }

@@ -55,8 +55,9 @@ public sealed partial class TeamsManager : ManagerBase
     public override void Init()
     {
         Censorship.instance.Load();
-        // The player's copy from the cloud may be in another team.
+        // The player's copy from the cloud may be in another team, and every team speaks the player's language.
         CloudSaveManager.OnDataRestored += CleanAllChat;
+        StringManager.OnLanguageChanged += static _ => CleanAllChat();
         m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         m_initialized = true;
     }
