@@ -157,6 +157,11 @@ public sealed class TeamEventsTests
         // Something else takes the list away while a prize is being opened.
         PopupManager.Close();
         m_host.RunSeconds(1);
+        // Whoever wants to leave now reads of everything that would stay behind, and can read it.
+        PopupManager.Show("teamsSureLeaveTeam");
+        var warning = Assert.Single(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("QuitWarningPanel")!.GetAllInChildren<Label>());
+        Assert.Equal(("Keys, swords and unopened chests stay with the old team.", Status.ACTIVE), (warning.text, chest.status));
+        PopupManager.Close();
         PopupManager.Show("teamBattleList");
         m_host.RunSeconds(1);
         var rewards = battle.run.teamRank <= 5 ? 2 : 1;

@@ -16,7 +16,9 @@ public sealed class TeamsSureLeaveTeamPopup : Popup
         m_badge.sceneObject.SetActive(!m_quitWarningPanel.activeSelf);
         m_badge.ChangeBadge(TeamsManager.myTeamDetails.badge);
         m_teamChestQuitText.sceneObject.SetActive(isChestActive);
-        m_teamBattleQuitText.sceneObject.SetActive(isBattleActive);
+        m_teamBattleQuitText.sceneObject.SetActive(isBattleActive && !isChestActive);
+        // There is room for one: prizes of the last event may still wait while the next one runs.
+        TextLocalization.Show(m_teamChestQuitText, isBattleActive ? "teamsChangeBody" : "teamsLeaveChestText");
     }
 
     protected override void OnUpdate() => CloseOnEscape();
