@@ -144,14 +144,17 @@ public sealed class LiveServicesTests : IDisposable
         var clocks = Config.GetValue("game.levelTimeMultiplier", 0f);
         (Profile.settings.general.language, MusicManager.volume) = ("de", 0);
         Profile.progress.crownRushLevel = 3;
+        Profile.meta.createdTimestamp = Clock.utcNow.AddDays(-1);
         var opponent = DrawOpponent();
         CloudSaveManager.Save();
         m_host.RunSeconds(1);
+        SafeFile.Write(m_folders.PathOf("new phone/assets/JSON/Services/RemoteConfiguration.json"), """{"production": [{"fromDay": 2, "parameters": {"config_lives_refillCoinsCost": 8}}]}""");
         Start(cloud, "new phone");
         m_host.RunSeconds(1);
         Assert.Equal((20, true, clocks), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel(), Config.GetValue("game.levelTimeMultiplier", 0f)));
         Assert.Equal(("de", 0), (StringManager.currentLanguageID, MusicManager.volume));
         Assert.Equal((3, opponent), (CrownRushManager.currentLevel, DrawOpponent()));
+        Assert.Equal(8, Config.GetValue("lives.refillCoinsCost", 0));
 
         // Whoever played here until then was in a team of their own.
         TeamsManager.cachedTeamChatData.Add(new());
