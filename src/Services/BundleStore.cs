@@ -61,11 +61,11 @@ public sealed class BundleStore : IResourceSource
         return store;
     }
 
-    /// <summary>Bytes that are still to come for a label; -1 when nobody has heard of it.</summary>
+    /// <summary>Bytes that are still to come for a label; -1 when nobody has heard of it. Something is left of each package that is still to be checked.</summary>
     public long GetDownloadSize(string label)
     {
         var bundles = Find(label).ToList();
-        return bundles.Count == 0 ? -1 : bundles.Where(b => !IsMounted(b)).Sum(b => b.size - GetPartSize(b));
+        return bundles.Count == 0 ? -1 : bundles.Where(b => !IsMounted(b)).Sum(b => Math.Max(1, b.size - GetPartSize(b)));
     }
 
     /// <summary>Fetches all packages of a label.</summary>
@@ -184,11 +184,12 @@ public sealed class BundleStore : IResourceSource
             yield break;
         }
         Directory.CreateDirectory(folder);
+        // It was a part of an older one.
+        if (GetPartSize(bundle) > bundle.size)
+            File.Delete(path + PART);
         using (var from = File.OpenRead(source))
         using (var to = new FileStream(path + PART, FileMode.Append, FileAccess.Write))
         {
-            if (to.Length > from.Length)
-                to.SetLength(0);
             from.Position = to.Length;
             var piece = new byte[PIECE];
             for (double due = 0; from.Position < from.Length;)

@@ -258,6 +258,18 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>The game was killed before it had checked what had arrived, or that is the beginning of an older package, which was larger.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void NoRemainderKeepsToysAway(int bytesTooMany)
+    {
+        Start();
+        SafeFile.Write(m_folders.PathOf("player/bundles/items.zip.part"), [.. File.ReadAllBytes(Folders.Find("Bundles/items.zip")!), .. new byte[bytesTooMany]]);
+        RemoteAssetsManager.DownloadAssets("items");
+        Assert.True(m_host.RunUntil(ItemManager.IsRemoteItesDownloaded, LONG));
+    }
+
     [Theory]
     [InlineData("""{"storage": "FAILING"}""", false, RemoteAssetsDownloader.DownloadError.NotEnoughSpace)]
     [InlineData("{}", true, RemoteAssetsDownloader.DownloadError.Unknown)]
