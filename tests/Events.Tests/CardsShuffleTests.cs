@@ -119,13 +119,15 @@ public sealed class CardsShuffleTests : IDisposable
         Assert.False(run.didBoughtContinue);
     }
 
+    /// <summary>In the first run, the guided one, going on is free at this step.</summary>
     [Theory]
-    [InlineData(false, false, 70)]
-    [InlineData(true, false, 0)]
-    [InlineData(true, true, 70)]
-    public void ARunThatTheEventsEndCutsShortIsPaidUnlessItLiesInInk(bool isInk, bool isPaidFor, int coins)
+    [InlineData(2, false, false, 70)]
+    [InlineData(2, true, false, 0)]
+    [InlineData(2, true, true, 70)]
+    [InlineData(1, true, false, 70)]
+    public void ARunThatTheEventsEndCutsShortIsPaidUnlessItLiesInInk(int runningCount, bool isInk, bool isPaidFor, int coins)
     {
-        Start(step: 5);
+        Start(step: 3, runningCount);
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);
         (run.didGotPoison, run.didBoughtContinue, run.rewardsCollected) = (isInk, isPaidFor, [new(Reward.Type.COIN, 70)]);
         var before = Profile.player.coins;

@@ -79,7 +79,7 @@ public sealed class CardsShuffleManager : ManagerBase
     public static void CheckEvent() => game.Check(isOnScreen, static () => Profile.SaveTogether(static () =>
     {
         // The game was closed in the midst of a run, and the player comes back too late to stop by themselves.
-        if (game.rewardsCollected.Count > 0 && (!game.didGotPoison || game.didBoughtContinue))
+        if (game.rewardsCollected.Count > 0 && (!game.didGotPoison || game.didBoughtContinue || GetCoinsPriceToContinue() == 0))
         {
             MarkFinishOrClaimCurrentEvent(didClaimRewards: true, didComplete: false);
             Profile.openRewards.endedEvents.Add(game.titleID);
