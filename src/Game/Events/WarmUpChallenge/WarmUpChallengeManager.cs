@@ -147,17 +147,25 @@ public sealed class WarmUpChallengeManager : ManagerBase
         {
             if (!next.isRunning)
                 continue;
+            Begin(next);
+            return;
+        }
+    }
+
+    static void Begin(WarmUpChallengeEvent next)
+    {
+        Profile.SaveTogether(() =>
+        {
             // Nobody came to take them while there was nothing else.
             while (atLeastOneChestAvailable)
             {
                 FeedbackManager.ClaimLate(GetCurrentRewards(), "holidayWarmUp", currentEvent!.titleID);
                 profile.tiersRewarded++;
             }
-            (profile.lastEventID, profile.itemsCollected, profile.tiersRewarded, m_isEndReported) = (next.id, 0, 0, false);
-            Profile.Save();
-            Report("started");
-            return;
-        }
+            (profile.lastEventID, profile.itemsCollected, profile.tiersRewarded) = (next.id, 0, 0);
+        });
+        m_isEndReported = false;
+        Report("started");
     }
 
     static void Report(string action)
