@@ -90,7 +90,6 @@ public sealed class TeamEventsTests
         button.Open(Scene.Find<HomePanel>()!);
         WaitForPopup(reason);
         m_host.SetNetwork(ServiceCondition.WORKING);
-        Tap("ButtonConnect");
         WaitForPopup(list);
     }
 

@@ -16,11 +16,16 @@ public abstract class EventOfflinePopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
+        OnlineTimeManager.OnSynchronized += OnConnected;
         OnlineTimeManager.OnSynchronizationFailed += OnConnectionFailed;
         SetState(OnlineTimeManager.isAsking ? State.CONNECTING : State.IDLE);
     }
 
-    protected override void OnHide() => OnlineTimeManager.OnSynchronizationFailed -= OnConnectionFailed;
+    protected override void OnHide()
+    {
+        OnlineTimeManager.OnSynchronized -= OnConnected;
+        OnlineTimeManager.OnSynchronizationFailed -= OnConnectionFailed;
+    }
 
     protected override void OnButtonClicked(string name)
     {
@@ -42,6 +47,13 @@ public abstract class EventOfflinePopup : Popup
             Close(false);
         else if (m_connectionFailed)
             SetState(State.IDLE);
+    }
+
+    /// <summary>The clock looks for a connection by itself, too.</summary>
+    void OnConnected()
+    {
+        if (m_state == State.IDLE)
+            SetState(State.CONNECTING);
     }
 
     void OnConnectionFailed() => m_connectionFailed = true;
