@@ -71,7 +71,10 @@ public sealed class FirstTryChallengeScreenTests
         {
             Assert.True(m_host.RunUntil(() => screen.FindChild(step)!.activeInHierarchy, 5), step);
             m_host.RunSeconds(2);
-            m_host.Tap(new(540, 900));
+            if (step == "TooltipTop")
+                m_host.Press(Key.ESCAPE);
+            else
+                m_host.Tap(new(540, 900));
             m_host.RunSeconds(0.2);
         }
         m_host.RunSeconds(1);

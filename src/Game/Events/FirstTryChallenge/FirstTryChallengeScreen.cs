@@ -180,7 +180,7 @@ public sealed class FirstTryChallengeScreen : EventScreen
         yield return Wait.Until(() => isOver);
     }
 
-    /// <summary>Tells about an island until the player taps.</summary>
+    /// <summary>Tells about an island until the player has seen enough.</summary>
     IEnumerator Point(int island)
     {
         yield return null;
@@ -189,7 +189,8 @@ public sealed class FirstTryChallengeScreen : EventScreen
         m_backgroundTutorial.sceneObject.SetActive(true);
         m_map.PlayIslandTooltip(island, duration: 100);
         yield return null;
-        yield return Wait.Until(static () => Input.isTouchBegun);
+        yield return Wait.Until(static () => Input.isTouchBegun || Input.IsPressed(Key.ESCAPE));
+        Input.Consume(Key.ESCAPE);
         m_map.CloseTooltip();
         m_backgroundTutorial.sceneObject.SetActive(false);
     }
