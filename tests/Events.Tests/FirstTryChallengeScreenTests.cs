@@ -175,6 +175,19 @@ public sealed class FirstTryChallengeScreenTests
     }
 
     [Fact]
+    public void ItsButtonStaysInItsPlaceWhenTheConnectionIsGone()
+    {
+        Start(wins: 3);
+        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
+        Config.SetValue("coinChallenge.enabled", true);
+        (Profile.coinChallenge.startDate, Profile.coinChallenge.endDate) = (NOW.AddHours(-1), NOW.AddDays(2));
+        m_host.RunFrames(2);
+        Assert.Equal(EButtonsPriority.FIRST_TRY_CHALLENGE_WITH_COIN, Scene.Find<FirstTryChallengeButton>()!.priority);
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
+        Assert.Equal(EButtonsPriority.FIRST_TRY_CHALLENGE_WITH_COIN, Scene.Find<FirstTryChallengeButton>()!.priority);
+    }
+
+    [Fact]
     public void TheWindDoesNotFollowThePlayerHome()
     {
         Start(wins: 3);

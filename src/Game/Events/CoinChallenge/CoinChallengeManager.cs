@@ -45,7 +45,15 @@ public sealed class CoinChallengeManager : ManagerBase
     /// <summary>For reports.</summary>
     public static string challengeID => profile.startDate.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
+    /// <summary>Also when only the connection is missing.</summary>
+    public static bool isKnownAsActive => status == Status.ACTIVE || status == Status.OFFLINE && isRunning;
+
     static ProfileCoinChallenge profile => Profile.coinChallenge;
+
+    /// <summary>What was filled in time is paid, also to whoever comes home after the end.</summary>
+    static bool isRunning => profile.currentTier < NUM_OF_TIERS && profile.startDate <= eventNow && (eventNow < profile.endDate || isFull);
+
+    static bool isFull => GetCurrentTierGoalSize() is > 0 and var goal && profile.tierItemsCollected >= goal;
 
     public override void Init()
     {
@@ -143,9 +151,7 @@ public sealed class CoinChallengeManager : ManagerBase
             return Status.LOCKED;
         if (!OnlineTimeManager.ready)
             return Status.OFFLINE;
-        // What was filled in time is paid, also to whoever comes home after the end.
-        var isFull = GetCurrentTierGoalSize() is > 0 and var goal && profile.tierItemsCollected >= goal;
-        if (profile.startDate <= eventNow && (eventNow < profile.endDate || isFull) && profile.currentTier < NUM_OF_TIERS)
+        if (isRunning)
             return Status.ACTIVE;
         if (!force && Time.sinceStart < m_nextCalculate)
             return Status.NON_ACTIVE;

@@ -5,10 +5,8 @@ using Status = FirstTryChallengeManager.Status;
 /// <summary>Home's way to the first-try challenge. Its ring shows how far the run has come.</summary>
 public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_ACTIVE)
 {
-    EButtonsPriority m_lastPriority;
-
     public override EButtonsPriority priority =>
-        CoinChallengeManager.IsChallengeActive() ? EButtonsPriority.FIRST_TRY_CHALLENGE_WITH_COIN : EButtonsPriority.FIRST_TRY_CHALLENGE;
+        CoinChallengeManager.isKnownAsActive ? EButtonsPriority.FIRST_TRY_CHALLENGE_WITH_COIN : EButtonsPriority.FIRST_TRY_CHALLENGE;
 
     public override bool isGoingToShowPopupOrScreen => Profile.firstTryChallenge.consecutiveWins >= FirstTryChallengeManager.GetMaxTarget();
     protected override string resultKey => "firstTryChallengeItem";
@@ -20,12 +18,6 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         Status.COOLDOWN => FirstTryChallengeManager.cooldownTimeLeft,
         _ => null,
     };
-
-    public override void Init()
-    {
-        base.Init();
-        m_lastPriority = priority;
-    }
 
     /// <summary>Whoever has just left with a prize has no islands any more.</summary>
     public override void TakeResult(Dictionary<string, object?>? result)
@@ -80,13 +72,4 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
     protected override bool IsVisibleByStatus(Status status) => status is Status.PENDING or Status.COOLDOWN or Status.ACTIVE or Status.OVER;
 
     protected override float GetProgress(int missing) => (Profile.firstTryChallenge.consecutiveWins - missing) / (float)FirstTryChallengeManager.GetMaxTarget();
-
-    protected override void Update()
-    {
-        base.Update();
-        if (m_lastPriority == priority || !OnlineTimeManager.ready)
-            return;
-        m_lastPriority = priority;
-        RaiseOnChanged();
-    }
 }
