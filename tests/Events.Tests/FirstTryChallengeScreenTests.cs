@@ -175,6 +175,21 @@ public sealed class FirstTryChallengeScreenTests
     }
 
     [Fact]
+    public void WhoWantsToSetOutWithoutAConnectionDoesSoOnceThereIsOne()
+    {
+        Start();
+        Assert.True(Sees("firstTryChallengeStart"));
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
+        Tap("StartButton");
+        Assert.Equal("starTournamentOffline", PopupManager.currentPopupName);
+        ServiceSettings.Set("network", ServiceCondition.WORKING);
+        Tap("ButtonConnect");
+        Assert.True(IsAt(SCREEN));
+        Assert.Equal(FirstTryChallengeManager.Status.ACTIVE, FirstTryChallengeManager.status);
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void ItsButtonStaysInItsPlaceWhenTheConnectionIsGone()
     {
         Start(wins: 3);

@@ -63,6 +63,21 @@ public sealed class NoLossRaceScreenTests
     }
 
     [Fact]
+    public void WhoWantsToSetSailWithoutAConnectionDoesSoOnceThereIsOne()
+    {
+        Start();
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "noLossRaceStart", 20));
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
+        PopupManager.GetCurrentPopup()!.OnClick("StartButton");
+        Assert.Equal("starTournamentOffline", PopupManager.currentPopupName);
+        ServiceSettings.Set("network", ServiceCondition.WORKING);
+        PopupManager.GetCurrentPopup()!.OnClick("ButtonConnect");
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 5));
+        Assert.Equal(Status.ACTIVE, NoLossRaceManager.status);
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void TheOwnBoatSailsFromWhereItWasSeenAndHomeAfterALoss()
     {
         StartRace();

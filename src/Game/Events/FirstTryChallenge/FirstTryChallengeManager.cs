@@ -143,6 +143,20 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         return true;
     }
 
+    /// <summary>Starts a run, and leads there if that was possible.</summary>
+    /// <param name="fromPreGame">The pre-level popup opens again when the player comes back.</param>
+    public static void TryStartAndShow(bool fromPreGame)
+    {
+        if (status == Status.OFFLINE)
+            StarTournamentOfflinePopup.Explain(() => TryStartAndShow(fromPreGame), "firstTryChallengeTitle");
+        if (!TryStartNewChallenge())
+            return;
+        RefreshStatus(false);
+        var home = Scene.Find<HomePanel>();
+        if (home != null)
+            home.MoveToFirstTryScreen(fromPreGame);
+    }
+
     /// <summary>Forgets the run. Pauses, and what was shown once and for all, stay.</summary>
     public static void ResetCurrentChallenge()
     {

@@ -6,8 +6,11 @@ public abstract class FirstTryChallengePopup : Popup
     [Part] Label m_grandPrizeAmountText = null!;
     [Part] protected Label m_timerText = null!;
 
-    /// <summary>A run can begin now.</summary>
-    protected static bool canStart => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.PENDING;
+    /// <summary>A run can begin now, or as soon as there is a connection.</summary>
+    protected static bool canStart => FirstTryChallengeManager.status is FirstTryChallengeManager.Status.PENDING or FirstTryChallengeManager.Status.OFFLINE;
+
+    /// <summary>How long one can still begin; null while nobody knows.</summary>
+    protected static TimeSpan? timeToStart => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.PENDING ? FirstTryChallengeManager.timeLeftByStatus : null;
 
     protected override void OnShow(Dictionary<string, object?>? param) => m_grandPrizeAmountText.text = FirstTryChallengeManager.GetGrandPrizeText();
 
@@ -16,18 +19,8 @@ public abstract class FirstTryChallengePopup : Popup
     protected override void OnButtonClicked(string name)
     {
         if (name == "StartButton" && canStart)
-            NicknamePopup.AskFirst(Begin);
+            NicknamePopup.AskFirst(static () => FirstTryChallengeManager.TryStartAndShow(fromPreGame: false));
         else if (name is CLOSE_BUTTON or "StartButton")
             Close(true);
-    }
-
-    void Begin()
-    {
-        FirstTryChallengeManager.TryStartNewChallenge();
-        FirstTryChallengeManager.RefreshStatus(false);
-        Close(false);
-        var home = Scene.Find<HomePanel>();
-        if (FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE && home != null)
-            home.MoveToFirstTryChallengeScreen();
     }
 }

@@ -72,17 +72,9 @@ public sealed class FirstTryChallengeStartGameInfo : Component
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UIName", START_BUTTON_NAME, "UILocation", name);
         if (ServerManager.IsNullEmptyOrNullText(Profile.server.nickname))
-        {
             PopupManager.Show("nickname", OnNicknamePopupClosed);
-            return;
-        }
-        if (status != FirstTryChallengeManager.Status.PENDING)
-            return;
-        FirstTryChallengeManager.TryStartNewChallenge();
-        FirstTryChallengeManager.RefreshStatus(false);
-        var home = Scene.Find<HomePanel>();
-        if (status == FirstTryChallengeManager.Status.ACTIVE && home != null)
-            home.MoveToFirstTryScreen(fromPreGame: true);
+        else
+            FirstTryChallengeManager.TryStartAndShow(fromPreGame: true);
     }
 
     static void OnNicknamePopupClosed(bool canceled, Dictionary<string, object?>? param)

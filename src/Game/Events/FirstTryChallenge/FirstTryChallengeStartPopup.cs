@@ -9,6 +9,6 @@ public sealed class FirstTryChallengeStartPopup : FirstTryChallengePopup
     {
         base.OnShow(param);
         TextLocalization.Show(m_infoText, "firstTryChallengeStartPopupInfo", FirstTryChallengeManager.GetMaxTarget());
-        TimeLeft.Show(m_timerText, static () => canStart ? FirstTryChallengeManager.timeLeftByStatus : null);
+        TimeLeft.Show(m_timerText, static () => timeToStart);
     }
 }

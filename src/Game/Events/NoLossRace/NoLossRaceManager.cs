@@ -158,6 +158,8 @@ public sealed partial class NoLossRaceManager : ManagerBase
     /// <param name="fromPreGame">The pre-level popup opens again when the player comes back.</param>
     public static void TryStartAndShow(bool fromPreGame)
     {
+        if (status == Status.OFFLINE)
+            StarTournamentOfflinePopup.Explain(() => TryStartAndShow(fromPreGame), "noLossRaceTitle");
         if (status != Status.PENDING || !TryStartNewRace())
             return;
         RefreshStatus();

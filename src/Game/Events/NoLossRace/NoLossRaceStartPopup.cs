@@ -12,9 +12,13 @@ public sealed class NoLossRaceStartPopup : Popup
     [Part] Transform m_prizes = null!;
     bool m_isInfoPopupState;
 
+    /// <summary>Now, or as soon as there is a connection.</summary>
+    static bool canStart => NoLossRaceManager.status == NoLossRaceManager.Status.PENDING
+        || NoLossRaceManager.status == NoLossRaceManager.Status.OFFLINE && Profile.noLossRace.startTime == default;
+
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        m_isInfoPopupState = NoLossRaceManager.status != NoLossRaceManager.Status.PENDING;
+        m_isInfoPopupState = !canStart;
         var tier = Profile.noLossRace.tieridx + 1;
         RewardElement.Fill(m_prizes, NoLossRaceManager.GetRewards(tier - 1) ?? []);
         TextLocalization.Show(m_raceLevelText, "noLossRaceStartPopupLevel", tier);
@@ -32,7 +36,7 @@ public sealed class NoLossRaceStartPopup : Popup
     {
         if (name == CLOSE_BUTTON)
             Close(true);
-        else if (name == START_BUTTON && (m_isInfoPopupState || NoLossRaceManager.status != NoLossRaceManager.Status.PENDING))
+        else if (name == START_BUTTON && (m_isInfoPopupState || !canStart))
             Close(false);
         else if (name == START_BUTTON)
             NicknamePopup.AskFirst(static () => NoLossRaceManager.TryStartAndShow(fromPreGame: false));

@@ -134,10 +134,7 @@ public abstract class HomePanelButtonBase : Component
     protected virtual float GetProgress(int missing) => 0;
 
     /// <summary>For a tap without a connection: says why nothing opens, and looks for one.</summary>
-    protected void ShowOffline(HomePanel home, string titleID) => ShowOffline(() => Open(home), titleID);
-
-    /// <param name="open">What the tap was for.</param>
-    protected static void ShowOffline(Action open, string titleID) => PopupManager.Show("starTournamentOffline", Popup.IfWanted(open), "title", titleID);
+    protected void ShowOffline(HomePanel home, string titleID) => StarTournamentOfflinePopup.Explain(() => Open(home), titleID);
 
     protected void RefreshSceneObject() => sceneObject.SetActive(!isForceHide && isWanted);
 
