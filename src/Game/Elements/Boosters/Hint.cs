@@ -112,9 +112,9 @@ public sealed class Hint : Component
 
     Item? FindInContainers(List<string> wanted)
     {
-        var found = m_board.FindItems(item => item.type != Item.Type.PINATA && item.Holds(wanted));
+        var found = m_board.FindHolders(wanted).FindAll(static item => item.type != Item.Type.PINATA);
         if (found.Count == 0 && m_board.HasPinataWith(wanted))
-            found = m_board.FindItems(static item => item.type == Item.Type.BAT);
+            found = FindBats();
         if (found.Count == 0)
             found = m_board.FindKeysTo(wanted);
         return Utils.GetRandomElement(found);
@@ -127,7 +127,7 @@ public sealed class Hint : Component
         if (!m_board.HasPinataWith(wanted))
             return null;
         List<string> bat = [Pinata.BAT_ITEM_ID];
-        var found = m_board.FindItems(item => item.Holds(bat)).Concat(m_board.FindKeysTo(bat)).FirstOrDefault();
+        var found = m_board.FindHolders(bat).Concat(m_board.FindKeysTo(bat)).FirstOrDefault();
         return found == null && !shallow ? FindKeysInContainers(bat, shallow: true) : found;
     }
 
@@ -136,10 +136,12 @@ public sealed class Hint : Component
     {
         if (m_board.FindMissingKeys(wanted) is not { Count: > 0 } keys)
             return null;
-        var found = m_board.FindItems(item => item.type != Item.Type.PINATA && item.Holds(keys)).FirstOrDefault();
+        var found = m_board.FindHolders(keys).Find(static item => item.type != Item.Type.PINATA);
         if (found != null || !m_board.HasPinataWith(keys))
             return found;
-        found = m_board.FindItems(static item => item.type == Item.Type.BAT).FirstOrDefault();
+        found = FindBats().FirstOrDefault();
         return found == null && !shallow ? FindBatsInContainers(keys, shallow: true) : found;
     }
+
+    List<Item> FindBats() => m_board.FindItems(static item => item.type == Item.Type.BAT && item.affectedByBoosts);
 }

@@ -118,8 +118,8 @@ public sealed class SuperHint : Component
 
     void FindInContainers(List<string> wanted, int most)
     {
-        Mark(FindIdle(wanted).Select(item => item.type == Item.Type.PINATA ? FindFreeBat()! : item), most);
-        Mark(FindIdleKeys(wanted), most);
+        Mark(m_board.FindHolders(wanted).Select(item => item.type == Item.Type.PINATA ? FindFreeBat()! : item), most);
+        Mark(m_board.FindKeysTo(wanted), most);
     }
 
     /// <summary>What holds the bat that a piñata waits for.</summary>
@@ -129,7 +129,7 @@ public sealed class SuperHint : Component
         if (!m_board.HasPinataWith(wanted))
             return;
         List<string> bat = [Pinata.BAT_ITEM_ID];
-        Mark(FindIdle(bat).Concat(FindIdleKeys(bat)), most);
+        Mark(m_board.FindHolders(bat).Concat(m_board.FindKeysTo(bat)), most);
         if (!shallow)
             FindKeysInContainers(bat, most, shallow: true);
     }
@@ -139,7 +139,7 @@ public sealed class SuperHint : Component
     {
         if (m_board.FindMissingKeys(wanted) is not { Count: > 0 } keys)
             return;
-        var holders = FindIdle(keys).ToLookup(static item => item.type == Item.Type.PINATA);
+        var holders = m_board.FindHolders(keys).ToLookup(static item => item.type == Item.Type.PINATA);
         Mark(holders[false], most);
         foreach (var _ in holders[true])
         {
@@ -150,10 +150,6 @@ public sealed class SuperHint : Component
                 FindBatsInContainers(keys, most, shallow: true);
         }
     }
-
-    List<Item> FindIdle(List<string> ids) => m_board.FindItems(item => item.affectedByBoosts && item.Holds(ids));
-
-    List<Item> FindIdleKeys(List<string> ids) => m_board.FindKeysTo(ids).FindAll(static item => item.affectedByBoosts);
 
     Item? FindFreeBat() => m_board.FindItems(item => item.type == Item.Type.BAT && !m_items.ContainsKey(item)).FirstOrDefault();
 }

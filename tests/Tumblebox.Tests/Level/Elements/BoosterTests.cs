@@ -125,6 +125,24 @@ public sealed class BoosterTests : IDisposable
         Assert.Equal((false, false), (Find<Hint>().Use(preferHidden: false), Find<SuperHint>().Use(preferHidden: false)));
     }
 
+    [Theory]
+    [InlineData("mysteryBox1", "")]
+    [InlineData("smallChest", """{"id": "chestKeyS"}""")]
+    [InlineData("pinata1", """{"id": "pinataBat", "count": 2}""")]
+    public void NothingIsSpentOnWhatIsBeingOpened(string container, string opener)
+    {
+        Play($$"""[{"id": "apple", "container": "{{container}}"}]""", opener);
+        host.RunSeconds(1);
+        var item = board.items!.First(static item => item.type is Item.Type.MYSTERY_BOX or Item.Type.KEY or Item.Type.BAT);
+        if (item.type == Item.Type.MYSTERY_BOX)
+            LetGoOverTheDropTarget(item);
+        else
+            host.Touch(0.6, Playfield.ToScreen(item.transform.position), Playfield.ToScreen(item.type == Item.Type.KEY ? board.treasureChest!.bounds.center : m_game.Find("pinata").transform.position));
+        Assert.Equal((false, false, false), (Find<Hint>().Use(preferHidden: false), Find<SuperHint>().Use(preferHidden: false), Find<Magnet>().Use()));
+        // Then the toy itself is to be found.
+        Assert.True(host.RunUntil(() => Find<Hint>().Use(preferHidden: false), 5));
+    }
+
     [Fact]
     public void WhatFollowsTheLastToyQuicklyCounts()
     {
