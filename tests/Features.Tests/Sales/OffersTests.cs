@@ -110,6 +110,20 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void EscapeTurnsDownWhatIsOffered()
+    {
+        foreach (var popup in (ReadOnlySpan<string>)["vip", "inAppPurchaseOffer", "boostPackageOffer", "rewardedVideoCMPPopup"])
+        {
+            PopupManager.Show(popup);
+            m_game.host.RunSeconds(1);
+            Assert.Equal(popup, PopupManager.currentPopupName);
+            m_game.host.Press(Key.ESCAPE);
+            m_game.host.RunFrames(2);
+            Assert.Equal((popup, false), (popup, PopupManager.showing));
+        }
+    }
+
+    [Fact]
     public void SpecialPlayersAreInvitedAfterAWinUntilTheyWrite()
     {
         Config.SetValue("vip.enabled", true);

@@ -24,16 +24,15 @@ public sealed class RewardedVideoCMPPopup : Popup
     {
         if (Input.isTouchBegun && m_bodyText.FindLink(Input.touchPosition) >= 0)
             Legal.OpenPrivacyPolicy(Legal.country);
+        CloseOnEscape();
     }
 
     protected override void OnButtonClicked(string name)
     {
         if (name == "AcceptButton")
-            CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, _ => CloseSoon());
-        else if (name == "DeclineButton")
-            CloseSoon();
+            // The form answers on another thread.
+            CMPManager.OpenCMPForm(CMPManager.CMPFormMode.EDIT, _ => m_mainThreadContext.Post(_ => Close(false), null));
+        else if (name is CLOSE_BUTTON or "DeclineButton")
+            Close(false);
     }
-
-    /// <summary>The form answers on another thread.</summary>
-    void CloseSoon() => m_mainThreadContext.Post(_ => Close(false), null);
 }

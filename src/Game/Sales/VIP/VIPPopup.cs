@@ -5,6 +5,8 @@ public sealed class VIPPopup : Popup
 {
     protected override void OnShow(Dictionary<string, object?>? param) => VIPManager.SetVIPUser(true);
 
+    protected override void OnUpdate() => CloseOnEscape();
+
     protected override void OnButtonClicked(string name)
     {
         if (name is CLOSE_BUTTON or "DeclineButton")
