@@ -88,6 +88,19 @@ public sealed class OffersTests : IDisposable
     }
 
     [Fact]
+    public void TheSeasonsOfferStaysOpenWithoutAConnection()
+    {
+        Profile.progress.level = 70;
+        ServerClock.GoTo("2027-02-22 12:00");
+        SeasonalEventManager.Refresh();
+        PopupManager.Show("sweetsSale");
+        m_game.host.RunSeconds(1);
+        m_game.host.SetNetwork(ServiceCondition.OFFLINE);
+        m_game.host.RunSeconds(1);
+        Assert.Equal("sweetsSale", PopupManager.currentPopupName);
+    }
+
+    [Fact]
     public void MagnetsAreOfferedToThoseWhoHaveNotWatchedForAWhile()
     {
         Config.SetValue("boostPackageOffer.minimumLevel", 5);

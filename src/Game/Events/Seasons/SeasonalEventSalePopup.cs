@@ -12,6 +12,9 @@ public sealed class SeasonalEventSalePopup : SingleSalePopup
     protected override string productID => SeasonalEventManager.current?.saleProductID ?? "";
     protected override TimeSpan timeRemaining => SeasonalEventManager.timeRemaining;
 
+    /// <summary>Without a connection it stays open: nobody knows better.</summary>
+    protected override bool isOver => OnlineTimeManager.isReachable && base.isOver;
+
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         base.OnShow(param);
