@@ -15,17 +15,20 @@ sealed class ScreenBenchmark
     const int FRAMES_BETWEEN = 20;
     const int FRAMES_OF_OPENING = 40;
     const int LONGEST_TO_SETTLE = 600;
-    const int FRAMES_AT_REST = 60;
+    const int FRAMES_AT_REST = 120;
+    const int FRAMES_TO_SETTLE = 60;
 
     readonly WindowHost m_host = GameBenchmark.Start();
     readonly Process m_process = Process.GetCurrentProcess();
     readonly Table m_table;
+    readonly Openings m_openings;
 
     public ScreenBenchmark(Table table)
     {
         m_table = table;
         GameBenchmark.Run(m_host, static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName.Length > 0);
         ScreenManager.Close();
+        m_openings = new();
     }
 
     /// <summary>All of home, each other screen and, of the popups that a feature has, the first: names begin with the feature's.</summary>
@@ -39,15 +42,12 @@ sealed class ScreenBenchmark
     /// <param name="names">What to open: "all", or when there are none, <see cref="usual"/>.</param>
     public void Run(string[] names)
     {
-        var openings = new Openings();
         string[] wanted = names is [] ? [.. usual] : names is ["all"] ? [.. all] : names;
         m_table.Begin("at rest, and the longest frame of opening",
             ("% of a core", 33), ("pictures/s", double.NaN), ("bytes/frame", 0), ("first (ms)", 100), ("again (ms)", 33), ("memory (MB)", 450));
         foreach (var name in wanted)
         {
             var isScreen = Openings.screens.Contains(name);
-            openings.Prepare(name);
-            Run(FRAMES_BETWEEN);
             var opening = Open();
             Settle();
             var (share, pictures, bytes) = Rest();
@@ -59,11 +59,13 @@ sealed class ScreenBenchmark
 
             double Open()
             {
+                m_openings.Prepare(name);
+                Run(FRAMES_BETWEEN);
                 var longest = 0.0;
                 // As home does when it is left.
                 for (var isReady = !isScreen; !isReady;)
                     longest = Math.Max(longest, Run(1, () => isReady = ScreenManager.Prepare(Openings.NameOf(name))));
-                return Math.Max(longest, Run(FRAMES_OF_OPENING, () => openings.Show(name)));
+                return Math.Max(longest, Run(FRAMES_OF_OPENING, () => m_openings.Show(name)));
             }
         }
         HeapBenchmark.Close(m_host);
@@ -75,8 +77,11 @@ sealed class ScreenBenchmark
         // A level that is left stands still.
         if (Scene.Find<Level>() is var level && level != null)
             level.sceneObject.SetActive(false);
-        if (ScreenManager.currentScreenName != HOME)
-            ScreenManager.SetScreen(HOME, resetNavigation: true);
+        // A prize that nobody takes would lie behind all that comes next.
+        foreach (var reveal in Scene.FindAll<RewardReveal>())
+            reveal.sceneObject.SetActive(false);
+        ScreenManager.Close();
+        m_openings.Open(HOME);
         Run(FRAMES_BETWEEN);
     }
 
@@ -99,10 +104,10 @@ sealed class ScreenBenchmark
     /// <summary>Runs on until what has opened stands. What only lives on moves so slowly that every other frame brings a picture, where no graphics card helps.</summary>
     void Settle()
     {
-        for (var (frames, pictures) = (0, FRAMES_AT_REST); frames < LONGEST_TO_SETTLE && pictures > FRAMES_AT_REST / 2; frames += FRAMES_AT_REST)
+        for (var (frames, pictures) = (0, FRAMES_TO_SETTLE); frames < LONGEST_TO_SETTLE && pictures > FRAMES_TO_SETTLE / 2; frames += FRAMES_TO_SETTLE)
         {
             pictures = -m_host.pictureCount;
-            Run(FRAMES_AT_REST);
+            Run(FRAMES_TO_SETTLE);
             pictures += m_host.pictureCount;
         }
     }

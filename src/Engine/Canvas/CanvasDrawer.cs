@@ -73,11 +73,15 @@ static class CanvasDrawer
             if (components[i] is Graphic graphic && graphic.isActiveAndEnabled)
             {
                 var firstRun = painter.runCount;
+                painter.SetAuthor(graphic);
                 graphic.Draw(painter, look);
                 m_surroundings?.Note(graphic, look, firstRun, painter.runCount);
             }
             else if (components[i] is Particles particles && particles.isActiveAndEnabled)
+            {
+                painter.SetAuthor(particles);
                 painter.AddParticles(particles, look);
+            }
         }
         look = look with { squeeze = 0 };
         var inside = hasMask ? look with { clip = look.clip.Intersect(CanvasPainter.Enclose(rectangle.rect, rectangle.matrix)) } : look;

@@ -27,21 +27,23 @@ public sealed class Spotlight : Picture
         // The hole breathes, and may lie aslant. Further away the dark stays as it is, and is not drawn anew.
         var near = Patches.Widen(CanvasPainter.Enclose(hole, matrix));
         var inside = look with { clip = look.clip.Intersect(near) };
+        // As far on the canvas however large it is, or its dark sides would seem to move while it only breathes.
+        var reach = (near.width + near.height) / new Vector2(matrix.M11, matrix.M12).Length();
         for (var side = 0; side < 4; side++)
         {
-            painter.AddArea(inside, FindSide(hole, side), matrix, shownColor);
-            painter.AddArea(look with { clip = look.clip.Intersect(FindSide(near, side)) }, look.clip, Matrix4x4.Identity, shownColor);
+            painter.AddArea(inside, FindSide(hole, side, reach), matrix, shownColor);
+            painter.AddArea(look with { clip = look.clip.Intersect(FindSide(near, side, FAR)) }, look.clip, Matrix4x4.Identity, shownColor);
         }
     }
 
     internal override void DrawBeside(CanvasPainter painter, in Look look) => painter.AddArea(look, look.clip, Matrix4x4.Identity, shownColor);
 
     /// <summary>All that lies above a place, below it, or beside it.</summary>
-    static Rect FindSide(Rect place, int side) => side switch
+    static Rect FindSide(Rect place, int side, float reach) => side switch
     {
-        0 => new(place.x - FAR, place.yMax, place.width + 2 * FAR, FAR),
-        1 => new(place.x - FAR, place.y - FAR, place.width + 2 * FAR, FAR),
-        2 => new(place.x - FAR, place.y, FAR, place.height),
-        _ => new(place.xMax, place.y, FAR, place.height),
+        0 => new(place.x - reach, place.yMax, place.width + 2 * reach, reach),
+        1 => new(place.x - reach, place.y - reach, place.width + 2 * reach, reach),
+        2 => new(place.x - reach, place.y, reach, place.height),
+        _ => new(place.xMax, place.y, reach, place.height),
     };
 }

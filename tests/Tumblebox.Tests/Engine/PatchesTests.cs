@@ -104,7 +104,7 @@ public class PatchesTests
         Draw();
         var sparks = Enumerable.Range(0, 40).Select(i => (new Rect(i % 8 * 130 + 10, i / 8 * 370 + 10, 10, 10), 1ul)).ToArray();
         var changed = Draw(sparks);
-        Assert.InRange(changed.Count, 1, 16);
+        Assert.InRange(changed.Count, 1, 32);
         Assert.All(sparks, spark => Assert.Contains(changed, part => part.Overlaps(spark.Item1)));
     }
 }

@@ -14,7 +14,7 @@ sealed class Patches
     const int ROWS = (int)(Display.MOST_HEIGHT / SQUARE);
 
     // Each patch is drawn by itself: a few large ones cost less than many small ones.
-    const int MOST_PATCHES = 16;
+    const int MOST_PATCHES = 32;
 
     /// <summary>Frames. What hops every now and then goes on doing so.</summary>
     public const int RESTLESS_FOR = 150;
