@@ -89,6 +89,8 @@ sealed class CameraView(Camera camera) : IDisposable
             DrawTop(width, height);
             AddTop(changed);
         }
+        if (m_things.kept.Length == 0 && m_topThings.kept.Length == 0)
+            ForgetFine();
         // Nobody knows where on the screen a picture for somewhere else is seen.
         if (camera.target != null && changed.Count > before)
             changed.Add(SceneDrawer.WHOLE);
@@ -114,11 +116,18 @@ sealed class CameraView(Camera camera) : IDisposable
     public void Dispose()
     {
         camera.target?.Show(0);
+        ForgetFine();
         m_quick?.Dispose();
+        m_quick = null;
+    }
+
+    /// <summary>Where nothing is seen, the large pictures would only take room.</summary>
+    void ForgetFine()
+    {
         m_fine?.Dispose();
         m_finer?.Dispose();
         m_top?.Dispose();
-        (m_quick, m_fine, m_finer, m_top) = (null, null, null, null);
+        (m_fine, m_finer, m_top) = (null, null, null);
         (m_isFine, m_isRefining, m_opacity) = (false, false, 0);
     }
 
@@ -128,7 +137,7 @@ sealed class CameraView(Camera camera) : IDisposable
             TakeFiner();
         if (m_isRefining)
             m_missed.AddRange(m_things.changes);
-        if (m_isFine && !hasCameraChanged && m_fine!.TryPatch(m_things.kept, m_things.changes, changed))
+        if (m_isFine && !hasCameraChanged && m_things.kept.Length > 0 && m_fine!.TryPatch(m_things.kept, m_things.changes, changed))
             return;
         changed.Add(SceneDrawer.WHOLE);
         m_isFine = false;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Tumblebox.Engine;
@@ -5,13 +6,13 @@ namespace Tumblebox.Engine;
 /// <summary>Where no graphics card helps, Linux draws with a thread for each core. Every picture wakes them all, and that costs more than so many of them save.</summary>
 static partial class DrawingThreads
 {
-    const string MOST = "4";
+    const int MOST = 4;
 
     /// <summary>Has to come before the first window. Who has set another number keeps it.</summary>
     internal static void Limit()
     {
         if (OperatingSystem.IsLinux())
-            _ = SetVariable("LP_NUM_THREADS", MOST, overwrites: 0);
+            _ = SetVariable("LP_NUM_THREADS", Math.Min(MOST, Environment.ProcessorCount).ToString(CultureInfo.InvariantCulture), overwrites: 0);
     }
 
     // The runtime only keeps its own copy of the variables, which no other library sees.

@@ -43,6 +43,8 @@ public static class Resources
         return new(work, made => (T?)Keep(typeof(T), path, kind.needsGame && made is ResourceFile file ? FindKept(typeof(T), path) ?? Make(kind, file) ?? Make(kind, path, m_sources) : made));
     }
 
+    public static bool IsLoaded<T>(string path) where T : class => FindKept(typeof(T), path) != null;
+
     public static bool Exists<T>(string path) where T : class => Exists(typeof(T), path);
 
     /// <summary>Forgets what nobody refers to any longer, and lets it be cleaned up beside the game.</summary>

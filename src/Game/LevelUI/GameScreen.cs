@@ -9,6 +9,7 @@ public sealed partial class GameScreen : PlayingScreen
     public enum State { INITIAL, FADING_IN, IDLE, FADING_OUT, DONE }
 
     const float FADE_DURATION = 0.25f;
+    const float LONGEST_WAIT = 1;
     const float LOCATOR_TOLERANCE = 0.1f;
 
     // A smaller board drops its toys anew: not in every frame while the player drags the window's edge.
@@ -168,7 +169,8 @@ public sealed partial class GameScreen : PlayingScreen
                 if (isPlaying)
                     Listen();
                 break;
-            case State.FADING_OUT when !Fader.animating:
+            // Who has learned to play sees home for the first time.
+            case State.FADING_OUT when !Fader.animating && (m_timer > LONGEST_WAIT || ScreenManager.Prepare("mainScreen")):
                 SetState(State.DONE);
                 break;
         }

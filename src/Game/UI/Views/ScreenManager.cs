@@ -59,11 +59,14 @@ public sealed class ScreenManager : ManagerBase
         SetScreen(name, View.ToParams(paramKey, paramValue), resetNavigation);
 
     /// <summary>
-    /// Makes the screen that comes next and brings its pictures, a little in each frame: whoever waits for it sees the present one go on, and not stand still.
+    /// Reads and makes the screen that comes next and brings its pictures, a little in each frame: whoever waits for it sees the present one go on, and not
+    /// stand still.
     /// </summary>
     /// <returns>True when it can be shown at once.</returns>
     public static bool Prepare(string name)
     {
+        if (m_screens?.Read(name) == true)
+            return false;
         var screen = m_screens?.GetOrCreate(name);
         return screen == null || Display.Prepare(screen.sceneObject);
     }

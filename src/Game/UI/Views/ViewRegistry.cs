@@ -57,6 +57,10 @@ sealed class ViewRegistry<T>(Transform container, Func<JsonNode, ViewProperties>
         return view;
     }
 
+    /// <summary>Reads what a view is made of. False when that isn't needed.</summary>
+    public bool Read(string name) =>
+        Get(name) == null && GetProperties(name) is { } properties && !Resources.IsLoaded<Template>(properties.prefab) && ResourcesManager.Load<Template>(properties.prefab) != null;
+
     public void Destroy(string name)
     {
         if (m_views.Remove(name, out var view) && view != null)
