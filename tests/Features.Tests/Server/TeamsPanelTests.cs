@@ -106,6 +106,22 @@ public sealed class TeamsPanelTests
     }
 
     [Fact]
+    public void WhoHasChangedTheirTeamOnAnotherDeviceFindsItHereToo()
+    {
+        Start();
+        Join();
+        foreach (var known in (int[])[0, TeamsManager.teamId + 8])
+        {
+            TeamsManager.TakeTeam(known);
+            ServerManager.AppOpen();
+            m_host.RunSeconds(1.5);
+            Assert.Empty(page.GetAllInChildren<TeamListElement>());
+            Assert.InRange(page.GetAllInChildren<TeamChatRow>().Count, 4, 16);
+        }
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void LivesThatWereThereAtTheStartCanBeUsed()
     {
         Start(spareLives: 2);

@@ -104,9 +104,13 @@ public sealed partial class TeamsManager
     /// <summary>The server knows which it is: the player may have changed it on another device.</summary>
     public static void TakeTeam(int team)
     {
-        if (teamId != 0 && teamId != team)
+        if (teamId == team)
+            return;
+        if (teamId != 0)
             ForgetTeam();
         teamId = team;
+        if (team != 0)
+            Events.Raise(OnJoined);
     }
 
     static void ForgetTeam()
