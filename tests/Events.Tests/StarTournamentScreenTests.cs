@@ -26,6 +26,8 @@ public sealed class StarTournamentScreenTests
         });
     }
 
+    static string GetPlace() => Scene.Find<StarTournamentButton>()!.sceneObject.FindChild("RankText")!.Get<Label>()!.text;
+
     void Tap(string button, double seconds = 0.5)
     {
         screen.FindChild(button)!.Get<Button>()!.Click();
@@ -100,8 +102,19 @@ public sealed class StarTournamentScreenTests
         m_host.RunFrames(2);
         Assert.Equal($"{StarTournamentManager.GetUserRank(true) + 1}", GetPlace());
         Assert.NotEqual(before, GetPlace());
+    }
 
-        static string GetPlace() => Scene.Find<StarTournamentButton>()!.sceneObject.FindChild("RankText")!.Get<Label>()!.text;
+    [Fact]
+    public void HomeTellsTheNewPlaceWhenTheStarsHaveArrived()
+    {
+        Start(stars: 20, seen: 20);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        var before = GetPlace();
+        Features.WinLevel(m_host, static () => record.starsCollected = record.lastStarsCollected = 400);
+        m_host.RunFrames(5);
+        Assert.Equal((3, before), (Scene.Find<StarTournamentButton>()!.collected, GetPlace()));
+        Assert.True(m_host.RunUntil(static () => GetPlace() == "1", 5));
     }
 
     [Fact]

@@ -77,9 +77,10 @@ public sealed partial class MainScreen : Screen
             AdvertisingManager.HideBanner();
         UpdateSettingsButtons();
         ShowCoins();
-        Refresh();
         foreach (var panel in m_panels)
             panel.Show(panel == m_homePanel ? param : panel == m_storePanel ? new() { ["isFullView"] = true, ["coinsNeeded"] = 0 } : null);
+        // Not before home has heard what is still to fly in.
+        Refresh();
         m_horizontalScroll.GoTo((int)PanelType.HOME, animated: false);
         m_scenery.alpha = 1;
         m_horizontalScroll.OnPageChanged += OnScrollPageChanged;
