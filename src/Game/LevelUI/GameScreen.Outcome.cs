@@ -7,9 +7,8 @@ public partial class GameScreen
     protected override Dictionary<string, object?> stakes => new()
     {
         ["levelBadge"] = m_level.badge,
-        // Of an event that has ended meanwhile nothing is promised, so nothing is lost.
-        ["pearlsCollected"] = PearlChallengeManager.IsChallengeActive() ? m_level.pearlsCollected : 0,
-        ["coinsCollected"] = CoinChallengeManager.IsChallengeActive() ? m_level.stats.coinsCollected : 0,
+        ["pearlsCollected"] = m_level.pearlsCollected,
+        ["coinsCollected"] = m_level.stats.coinsCollected,
         ["customConfirmQuitPopup"] = "",
     };
 

@@ -136,9 +136,8 @@ public sealed class LevelCompletePanel : Component
 
     void ShowCounters(LevelStats stats)
     {
-        // Of an event that has ended meanwhile nothing is promised.
-        Show(m_pearlCounterText, PearlChallengeManager.IsChallengeActive() ? stats.pearlsCollected : 0);
-        Show(m_coinCounterText, CoinChallengeManager.IsChallengeActive() ? stats.coinsCollected : 0);
+        Show(m_pearlCounterText, stats.pearlsCollected);
+        Show(m_coinCounterText, stats.coinsCollected);
         Show(m_firstTryChallengeCounterText, FirstTryChallengeManager.CanCollect ? 1 : 0);
         Show(m_weeklyItemCounterText, WeeklyChallengeManager.levelItemsCollected);
         EventIcons.Show(m_weeklyItemIcon, EventIcons.weeklyItem);
