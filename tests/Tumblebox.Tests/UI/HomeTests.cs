@@ -470,15 +470,27 @@ public sealed class HomeTests
         }
     }
 
-    /// <summary>A copy from the cloud takes the player there.</summary>
     [Fact]
-    public void WhoFindsThemselvesAtAHardLevelIsToldSo()
+    public void WhoComesBackFromTheCloudSeesWhatIsTheirs()
     {
         Start();
-        Assert.False(Find("HardIcon").activeSelf);
-        Profile.progress.level = 9;
-        main.Refresh();
-        Assert.True(Find("HardIcon").activeSelf);
+        Config.SetRawEntry("crownRush.enabled", true);
+        Config.SetRawEntry("cloudSave.enabled", true);
+        CloudSaveManager.SignIn();
+        m_host.RunSeconds(1);
+        Assert.Equal((false, false, "2"), Look());
+        (Profile.progress.level, Profile.progress.crownRushLevel) = (29, 2);
+        Profile.lives.vouchers.Add(new(LifeVoucher.SourceType.REWARD, 1));
+        CloudSaveManager.Save(force: true);
+        m_host.RunSeconds(1);
+        (Profile.progress.level, Profile.progress.crownRushLevel) = (8, 0);
+        Profile.lives.vouchers.Clear();
+        CloudSaveManager.Load(force: true);
+        m_host.RunSeconds(1);
+        Assert.Equal((true, true, "3"), Look());
+
+        static (bool isHard, bool hasCrowns, string spareLives) Look() =>
+            (Find("HardIcon").activeSelf, Find("CrownIcon1").activeSelf && Find("CrownAnimationFront").activeSelf, Find("LivesVoucherLeftText").Get<Label>()!.text);
     }
 
     [Theory]

@@ -139,6 +139,7 @@ public sealed partial class MainScreen : Screen
         SeasonalEventManager.OnEnded += OnSeasonalEventChanged;
         AdvertisingManager.OnWillShowBanner += Refresh;
         AdvertisingManager.OnBannerHidden += Refresh;
+        CloudSaveManager.OnDataRestored += Refresh;
     }
 
     protected override void Disable()
@@ -148,6 +149,7 @@ public sealed partial class MainScreen : Screen
         SeasonalEventManager.OnEnded -= OnSeasonalEventChanged;
         AdvertisingManager.OnWillShowBanner -= Refresh;
         AdvertisingManager.OnBannerHidden -= Refresh;
+        CloudSaveManager.OnDataRestored -= Refresh;
     }
 
     protected override void Update()

@@ -37,11 +37,6 @@ public sealed partial class NavBar : Component
         LivesManager.OnVoucherAmountChanged += OnLivesVoucherAmountChanged;
         GeneralStoreSaleManager.OnStatusChanged += RefreshStoreSaleNotification;
         SeasonalStoreSaleManager.OnStatusChanged += RefreshStoreSaleNotification;
-        RefreshAskNotification(Profile.lives.count);
-        RefreshRequestedLivesOrNotInTeamNotification(TeamsManager.requestedLivesFromTeamValue);
-        RefreshLivesVouchersNotificationAmount();
-        RefreshRVNotification();
-        RefreshStoreSaleNotification();
         DisableTutorials();
         m_playStoreSaleStartAnim = IsStoreSaleIconActive();
     }
@@ -64,6 +59,11 @@ public sealed partial class NavBar : Component
         if (hasChanged && m_currPanel == MainScreen.PanelType.HOME)
             ResetStoreIconAnim();
         m_currPanel = panel;
+        RefreshAskNotification(Profile.lives.count);
+        RefreshRequestedLivesOrNotInTeamNotification(TeamsManager.requestedLivesFromTeamValue);
+        RefreshLivesVouchersNotificationAmount();
+        RefreshRVNotification();
+        RefreshStoreSaleNotification();
         RefreshDailyBonusNotification();
         GetButton(panel).Choose();
         if (hasChanged)
