@@ -203,6 +203,16 @@ public sealed class FirstTryChallengeScreenTests
     }
 
     [Fact]
+    public void TheIslandsAreThereInTheFirstPicture()
+    {
+        Start(wins: 3);
+        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
+        Scene.Find<HomePanel>()!.MoveToFirstTryChallengeScreen();
+        Assert.True(IsAt(SCREEN));
+        Assert.Equal(["Island02", "Island03", "Island04", "Island05", "Island06"], Scene.FindAll<FirstTryChallengeIsland>().Select(static island => island.name).Order());
+    }
+
+    [Fact]
     public void TheWindDoesNotFollowThePlayerHome()
     {
         Start(wins: 3);

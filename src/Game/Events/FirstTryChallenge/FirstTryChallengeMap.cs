@@ -178,7 +178,12 @@ public sealed class FirstTryChallengeMap : Component
     }
 
     /// <summary>Brings an island to where the player's is seen.</summary>
-    public void PositionScrollView(int level) => Scroll(GetView(level));
+    public void PositionScrollView(int level)
+    {
+        Scroll(GetView(level));
+        // Nobody arrives under an empty sky.
+        ShowWhatIsNear(mostNew: m_islands.Length);
+    }
 
     /// <summary>The same, in a while.</summary>
     public IEnumerator ScrollTo(int level)
@@ -242,21 +247,20 @@ public sealed class FirstTryChallengeMap : Component
     {
         if (m_scrollView.isDragged)
             CloseTooltip();
+        ShowWhatIsNear(mostNew: 1);
+    }
+
+    void ShowWhatIsNear(int mostNew)
+    {
         var (view, height) = (-m_world.anchoredPosition.Y, m_scrollView.rectTransform.size.Y);
         m_sky.anchoredPosition = new(0, -view * SKY_SPEED);
-        var hasMadeOne = false;
         for (var i = m_level; i < m_islands.Length; i++)
         {
-            var (place, isNew) = (GetPlace(i).Y - view, m_islands[i] == null);
+            var place = GetPlace(i).Y - view;
             if (place <= -REACH || place >= height + REACH)
-            {
                 SwitchOff(i);
-            }
-            else if (!isNew || !hasMadeOne)
-            {
+            else if (m_islands[i] != null || mostNew-- > 0)
                 GetIsland(i).sceneObject.SetActive(true);
-                hasMadeOne |= isNew;
-            }
         }
     }
 
