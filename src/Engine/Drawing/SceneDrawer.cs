@@ -46,13 +46,10 @@ static class SceneDrawer
             var size = camera.target == null ? viewport.size : new(camera.target.width, camera.target.height);
             camera.view.Update(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), changed);
         }
-        if (Display.quality != Quality.LOW || Time.frame % 4 == 0 || Particles.inWorld.Exists(static particles => particles.isBrief))
-        {
-            // Where they were, and where they are.
-            AddParticles(changed);
-            m_particles = FindParticles();
-            AddParticles(changed);
-        }
+        // Where they were, and where they are.
+        AddParticles(changed);
+        m_particles = FindParticles();
+        AddParticles(changed);
         GpuState.End(viewport);
     }
 

@@ -48,9 +48,6 @@ public sealed class Particles : Component
     public Color color { get; set; } = Color.white;
     public bool isEmitting => Array.Exists(m_clouds, static cloud => cloud.isEmitting);
 
-    /// <summary>Some of them are soon gone. What goes on for ever only glows or glitters.</summary>
-    internal bool isBrief => Array.Exists(m_clouds, static cloud => cloud.isAlive && !cloud.source.isLooping);
-
     internal ReadOnlySpan<ParticleCloud> clouds => m_clouds;
     internal bool isOnCanvas => transform is RectTransform;
 
