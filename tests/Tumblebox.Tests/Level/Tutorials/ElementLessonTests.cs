@@ -90,6 +90,19 @@ public sealed class ElementLessonTests : IDisposable
         Assert.False(m_game.host.RunUntil(() => Vector3.Distance(clock.transform.position, place) > 0.1f, 1));
     }
 
+    [Fact]
+    public void TheBatDoesntHideItsPinata()
+    {
+        Profile.progress.level = TutorialManager.GetProperties("pinata")!.level;
+        m_game.level.Play(Playfield.GAME_AREA, null, applyEase: true);
+        // It has rolled to where the bat is going to lie.
+        var board = m_game.level.board;
+        foreach (var pinata in board.FindItems(static item => item.type == Item.Type.PINATA))
+            pinata.transform.position = board.collector.transform.position + new Vector3(2, 1, -0.1f);
+        Assert.True(m_game.host.RunUntil(static () => FindHand() != null, 3));
+        Assert.InRange(Vector3.Distance(m_game.Find("pinata").transform.position, m_game.Find("pinataBat").transform.position), 2, 6);
+    }
+
     static TweenPosition? FindHand() => Scene.Find<TweenPosition>();
 
     /// <summary>As calmly as it is shown: a bat must stay over its piñata for a moment. A chest has several keys.</summary>

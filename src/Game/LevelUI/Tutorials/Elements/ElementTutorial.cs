@@ -20,6 +20,7 @@ public abstract class ElementTutorial : LevelTutorial
     const float LOOKING_RADIUS = 0.3f;
     const float MOST_SLIDING = 0.3f;
     const float SLIDING_STEP = 0.4f;
+    const float LEAST_WAY = 2;
 
     static readonly Vector3 ITEM_OFFSET_FROM_COLLECTOR = new(2, 2, 0.35f);
 
@@ -84,8 +85,25 @@ public abstract class ElementTutorial : LevelTutorial
             // What lies there would make it slide again and again: further up it stays.
             m_distance += SLIDING_STEP;
             PlaceItem(item, itemPosition + Vector3.UnitZ * m_distance);
-            return;
         }
+        else
+        {
+            Uncover(item);
+        }
+    }
+
+    /// <summary>What the toy is for has to be seen, too: on top of the heap, and never below the toy.</summary>
+    protected void ShowPurpose(Item item)
+    {
+        var place = itemPosition;
+        if (Vector3.Distance(item.transform.position with { Y = place.Y }, place) < LEAST_WAY)
+            PlaceItem(item, place with { X = 2 * level.board.collector.transform.position.X - place.X });
+        else
+            Uncover(item);
+    }
+
+    static void Uncover(Item item)
+    {
         var down = new Ray(item.transform.position + Vector3.UnitY * LOOKING_HEIGHT, -Vector3.UnitY);
         if (Physics.Sweep(down, LOOKING_RADIUS, out var hit, LOOKING_DISTANCE, Layers.GetMask("Item")) && hit.collider.GetInParents<Item>() != item)
             PlaceItem(item, item.transform.position);

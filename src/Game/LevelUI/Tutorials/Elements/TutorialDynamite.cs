@@ -9,7 +9,7 @@ public sealed class TutorialDynamite() : TutorialSpecialElement(Item.Type.DETONA
         var dynamite = level.board.FindItems(static item => item.type == Item.Type.DYNAMITE).MinBy(static item => item.transform.position.X);
         if (dynamite == null)
             return null;
-        VerifyItemSelectable(dynamite);
+        ShowPurpose(dynamite);
         return base.FindItem();
     }
 }

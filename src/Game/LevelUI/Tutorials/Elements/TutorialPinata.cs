@@ -14,7 +14,7 @@ public sealed class TutorialPinata() : TutorialSpecialElement(Item.Type.BAT)
         m_pinata = level.board.FindItems(item => item.type == Item.Type.PINATA && item.Holds(wanted)).MinBy(static item => Math.Abs(item.transform.position.X));
         if (m_pinata == null)
             return null;
-        VerifyItemSelectable(m_pinata);
+        ShowPurpose(m_pinata);
         return base.FindItem();
     }
 
