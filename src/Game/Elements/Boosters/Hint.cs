@@ -114,7 +114,7 @@ public sealed class Hint : Component
     {
         var found = m_board.FindHolders(wanted).FindAll(static item => item.type != Item.Type.PINATA);
         if (found.Count == 0 && m_board.HasPinataWith(wanted))
-            found = FindBats();
+            found = m_board.FindBats();
         if (found.Count == 0)
             found = m_board.FindKeysTo(wanted);
         return Utils.GetRandomElement(found);
@@ -139,9 +139,7 @@ public sealed class Hint : Component
         var found = m_board.FindHolders(keys).Find(static item => item.type != Item.Type.PINATA);
         if (found != null || !m_board.HasPinataWith(keys))
             return found;
-        found = FindBats().FirstOrDefault();
+        found = m_board.FindBats().FirstOrDefault();
         return found == null && !shallow ? FindBatsInContainers(keys, shallow: true) : found;
     }
-
-    List<Item> FindBats() => m_board.FindItems(static item => item.type == Item.Type.BAT && item.affectedByBoosts);
 }

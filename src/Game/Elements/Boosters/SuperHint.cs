@@ -151,5 +151,5 @@ public sealed class SuperHint : Component
         }
     }
 
-    Item? FindFreeBat() => m_board.FindItems(item => item.type == Item.Type.BAT && !m_items.ContainsKey(item)).FirstOrDefault();
+    Item? FindFreeBat() => m_board.FindBats().Find(item => !m_items.ContainsKey(item));
 }

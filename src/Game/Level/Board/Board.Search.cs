@@ -10,6 +10,9 @@ public partial class Board
 
     public bool HasPinataWith(List<string> ids) => FindHolders(ids).Exists(static item => item.type == Item.Type.PINATA);
 
+    /// <summary>Those that lie still: each opens one piñata after the other.</summary>
+    public List<Item> FindBats() => FindItems(static item => item.affectedByBoosts && item.type == Item.Type.BAT);
+
     /// <summary>The ids of the keys that the chest still waits for, if one of these is in it.</summary>
     public List<string> FindMissingKeys(List<string> ids) =>
         m_treasureChest != null && m_treasureChest.ContainsAny(ids) ? m_treasureChest.GetRemainingKeyIDs() ?? [] : [];

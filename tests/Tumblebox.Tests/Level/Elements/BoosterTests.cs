@@ -129,9 +129,10 @@ public sealed class BoosterTests : IDisposable
     [InlineData("mysteryBox1", "")]
     [InlineData("smallChest", """{"id": "chestKeyS"}""")]
     [InlineData("pinata1", """{"id": "pinataBat", "count": 2}""")]
-    public void NothingIsSpentOnWhatIsBeingOpened(string container, string opener)
+    [InlineData("pinata1", """{"id": "pinataBat"}""", """, {"id": "cheese", "container": "pinata2"}""")]
+    public void NothingIsSpentOnWhatIsBeingOpened(string container, string opener, string others = "")
     {
-        Play($$"""[{"id": "apple", "container": "{{container}}"}]""", opener);
+        Play($$"""[{"id": "apple", "container": "{{container}}"}{{others}}]""", opener);
         host.RunSeconds(1);
         var item = board.items!.First(static item => item.type is Item.Type.MYSTERY_BOX or Item.Type.KEY or Item.Type.BAT);
         if (item.type == Item.Type.MYSTERY_BOX)
