@@ -46,6 +46,10 @@ public sealed class FirstTryChallengeTests : IDisposable
         var course = new[] { -0.1, 0.1, 95.9, 96.1, 7 * 24 - 0.1, 7 * 24 + 0.1 }.Select(GoTo).ToArray();
         Assert.Equal([Status.NON_ACTIVE, Status.PENDING, Status.PENDING, Status.NON_ACTIVE, Status.NON_ACTIVE, Status.PENDING], course);
         Assert.Equal(START.AddDays(7), FirstTryChallengeManager.GetNextEventStartTime());
+        // The race ends in the moment in which this begins, and the window before a level has a place for one of them.
+        Assert.Equal(Status.NON_ACTIVE, GoTo(-1 / 3600.0));
+        m_game.host.RunSeconds(1.1);
+        Assert.Equal(Status.PENDING, FirstTryChallengeManager.status);
     }
 
     [Fact]

@@ -94,6 +94,9 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     static bool hasReachedGoal => !run.isChallengeLost && run.consecutiveWins >= GetMaxTarget();
     static bool isEventRunning => m_mainEventStartTime != default && m_mainEventStartTime <= OnlineTimeManager.utcNow && OnlineTimeManager.utcNow < m_mainEventEndTime;
 
+    /// <summary>And the player isn't done with it.</summary>
+    static bool isEventOpen => isEventRunning && m_mainEventStartTime > run.lastChallengeTotallyReachedTime;
+
     /// <summary>Whoever has won a prize isn't late, whenever it is looked at.</summary>
     static bool isTimeUp => status == Status.OVER && !hasReachedGoal && !HasCheckPointOffer() && OnlineTimeManager.utcNow > run.challengeEndTime;
 
@@ -289,7 +292,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
                 if (OnlineTimeManager.ready)
                     RefreshStatus(true);
                 break;
-            case Status.NON_ACTIVE:
+            case Status.NON_ACTIVE when !isEventOpen:
                 m_checkEventTimer += Time.delta;
                 if (m_checkEventTimer < CHECK_EVENT_INTERVAL)
                     break;
@@ -373,7 +376,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
 
     static Status FindStatusWithoutRun()
     {
-        if (!isEventRunning || run.lastChallengeTotallyReachedTime != default && m_mainEventStartTime <= run.lastChallengeTotallyReachedTime)
+        if (!isEventOpen)
             return Status.NON_ACTIVE;
         if (!IsInCooldown())
             return Status.PENDING;
