@@ -79,6 +79,13 @@ public sealed class FeedbackManager : ManagerBase
         SetCoinCounterAutoUpdate(true);
     }
 
+    /// <summary>Home's counter knows at once of those that were still to fly into it.</summary>
+    public static void CountCoins()
+    {
+        list.RemoveAll(IsCoins);
+        SetCoinCounterAutoUpdate(true);
+    }
+
     public static void SetCoinCounterAutoUpdate(bool val)
     {
         if (ScreenManager.GetScreen("mainScreen") is MainScreen mainScreen && mainScreen != null)

@@ -192,6 +192,20 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void CoinsThatAreBoughtToBeSpentAreCountedAtOnce()
+    {
+        Start();
+        PopupManager.Show("preGame");
+        PopupManager.Show("store", null, "coinsNeeded", 100);
+        FeedbackManager.Give(new(Reward.Type.COIN, 700));
+        FeedbackManager.Give(new(Reward.Type.HINT, 3));
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        m_host.RunFrames(2);
+        Assert.Equal(("preGame", StringManager.FormatNumber(Profile.player.coins)), (PopupManager.currentPopupName, main.GetInChildren<CoinCounter>()!.text!.text));
+        Assert.True(FeedbackManager.isThereAnyBoostersTypeInFeedbackList);
+    }
+
+    [Fact]
     public void CoinsThatAreSpentBeforeTheyArriveAreNotCounted()
     {
         Start();

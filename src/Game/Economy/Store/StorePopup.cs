@@ -50,6 +50,9 @@ public sealed class StorePopup : Popup
     void Leave()
     {
         m_storeContent.ScrollToTop();
+        // Whoever ran out of coins is about to spend them, and they can't wait until home is at rest.
+        if (ScreenManager.GetCurrentScreen() is MainScreen)
+            FeedbackManager.CountCoins();
         Close(false);
     }
 }
