@@ -51,7 +51,8 @@ public partial class Level
         return true;
     }
 
-    static int CountOwned(Boost.Type type) => type switch
+    /// <summary>How many the player has.</summary>
+    public static int CountOwned(Boost.Type type) => type switch
     {
         Boost.Type.HINT => Profile.player.hints,
         Boost.Type.SUPER_HINT => Profile.player.superHints,

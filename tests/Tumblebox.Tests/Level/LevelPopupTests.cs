@@ -57,6 +57,23 @@ public sealed class LevelPopupTests : IDisposable
     }
 
     [Fact]
+    public void WhatABundleFromTheStoreHoldsIsNotSoldOnceMore()
+    {
+        Profile.progress.level = 40;
+        var player = Profile.player;
+        (player.coins, player.extraTime.count) = (0, 0);
+        PopupManager.Show("preGame");
+        m_game.host.RunSeconds(1);
+        m_game.Tap("ExtraTime");
+        m_game.Tap("BuyButton");
+        Assert.Equal("store", PopupManager.currentPopupName);
+        (player.coins, player.extraTime.count) = (1000, 5);
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal(("preGame", 1000, 5, true), (PopupManager.currentPopupName, player.coins, player.extraTime.count, player.extraTime.selected));
+    }
+
+    [Fact]
     public void ABoostThatWasFreeForATimeIsSoldAfterIt()
     {
         Profile.progress.level = 40;

@@ -11,6 +11,9 @@ public abstract class BoosterPackPopup : Popup
     int m_amount;
     int m_price;
 
+    /// <summary>How many of them the player has.</summary>
+    protected abstract int owned { get; }
+
     /// <summary>Hands over what was paid for.</summary>
     protected abstract void Give(int amount);
 
@@ -47,7 +50,7 @@ public abstract class BoosterPackPopup : Popup
         var missing = m_price - Profile.player.coins;
         if (missing > 0)
         {
-            PopupManager.Show(StorePopup.GetCurrentPopup(), null, new() { ["isFullView"] = ScreenManager.currentScreenName == "mainScreen", ["coinsNeeded"] = missing });
+            PopupManager.Show(StorePopup.GetCurrentPopup(), (_, _) => TakeFromBundle(), new() { ["isFullView"] = ScreenManager.currentScreenName == "mainScreen", ["coinsNeeded"] = missing });
             return;
         }
         Profile.player.coins -= m_price;
@@ -59,6 +62,15 @@ public abstract class BoosterPackPopup : Popup
             ["transactionType"] = "SPEND",
             ["transactionSource"] = ScreenManager.currentScreenName,
         });
+        Close(false);
+    }
+    /// <summary>Some bundles hold what was missing. Nobody is to pay for more of it by mistake.</summary>
+    void TakeFromBundle()
+    {
+        if (owned < 1)
+            return;
+        Give(0);
+        Profile.Save();
         Close(false);
     }
 }

@@ -9,6 +9,8 @@ public sealed class NotEnoughBoostersPopup : BoosterPackPopup
     [Part] SceneObject m_freezeTimeIcon = null!;
     Boost.Type m_boostType;
 
+    protected override int owned => Level.CountOwned(m_boostType);
+
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         if (param == null)

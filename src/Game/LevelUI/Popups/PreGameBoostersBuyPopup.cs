@@ -8,6 +8,15 @@ public sealed class PreGameBoostersBuyPopup : BoosterPackPopup
     [Part] SceneObject m_superLightningIcon = null!;
     PreGameBoost.Type m_boostType;
 
+    protected override int owned => boost.count;
+
+    ProfilePlayer.PreGameBoost boost => m_boostType switch
+    {
+        PreGameBoost.Type.CHARGED_FAN => Profile.player.chargedFan,
+        PreGameBoost.Type.EXTRA_TIME => Profile.player.extraTime,
+        _ => Profile.player.superLightning,
+    };
+
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         if (param == null)
@@ -26,12 +35,6 @@ public sealed class PreGameBoostersBuyPopup : BoosterPackPopup
 
     protected override void Give(int amount)
     {
-        var boost = m_boostType switch
-        {
-            PreGameBoost.Type.CHARGED_FAN => Profile.player.chargedFan,
-            PreGameBoost.Type.EXTRA_TIME => Profile.player.extraTime,
-            _ => Profile.player.superLightning,
-        };
         boost.count += amount;
         boost.selected = true;
     }
