@@ -44,6 +44,17 @@ public sealed class StoreContentTests : IDisposable
     }
 
     [Fact]
+    public void TheDaysGiftIsNotOfferedWhereItCannotBeOpened()
+    {
+        Config.SetValue("dailyBonus.showInStorePanel", true);
+        Profile.progress.level = 40;
+        Assert.True(DailyBonusManager.CanClaim());
+        Open(isFullView: true, 0);
+        Assert.Empty(PopupManager.GetPopup("store")!.GetAllInChildren<DailyBonusBundle>());
+        Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
     public void ThePriceLeadsToTheTillAndTheCoinsIntoTheCounter()
     {
         Open(isFullView: true, 0);

@@ -48,6 +48,12 @@ public partial class StoreContent
 
     void InitDailyBonus()
     {
+        // Its gift opens over home: below a popup it would lie in the dark, and in a level nobody would see it.
+        if (m_pages == null && m_dailyBonusBundle != null)
+        {
+            m_dailyBonusBundle.sceneObject.SetActive(false);
+            m_dailyBonusBundle = null;
+        }
         if (m_dailyBonusBundle != null)
             m_dailyBonusBundle.Init(false);
         if (m_dailyBonusTutorialBundle != null)
