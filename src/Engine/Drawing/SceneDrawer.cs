@@ -22,11 +22,13 @@ static class SceneDrawer
     /// <summary>Brings the cameras' pictures up to date.</summary>
     /// <param name="viewport">Where the screen lies on the window, in pixels from the lower left corner.</param>
     /// <param name="changed">Takes the parts of the screen that look different from the last time, 0 to 1 across it.</param>
-    internal static void Update(Rect viewport, List<Rect> changed)
+    /// <returns>Whether more has changed than particles, which alone can wait for the next picture.</returns>
+    internal static bool Update(Rect viewport, List<Rect> changed)
     {
         TexturesInUse.FitTo(viewport.width);
         TexturesInUse.Trim();
         GpuBin.current.Empty();
+        var before = changed.Count;
         GpuState.Begin();
         if (!m_isCardKnown || Display.quality == Quality.UNKNOWN)
             QualityTest.ChooseForCard();
@@ -46,11 +48,13 @@ static class SceneDrawer
             var size = camera.target == null ? viewport.size : new(camera.target.width, camera.target.height);
             camera.view.Update(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y), changed);
         }
+        var isMore = changed.Count > before;
         // Where they were, and where they are.
         AddParticles(changed);
         m_particles = FindParticles();
         AddParticles(changed);
         GpuState.End(viewport);
+        return isMore;
     }
 
     /// <summary>The part of the screen over which they fly.</summary>
