@@ -101,9 +101,10 @@ sealed class ScreenBenchmark
         return longest;
     }
 
-    /// <summary>Runs on until what has opened stands. What only lives on moves so slowly that every other frame brings a picture, where no graphics card helps.</summary>
+    /// <summary>Runs on at a player's pace until what has opened stands. What only lives on moves so slowly that every other frame brings a picture, where no graphics card helps.</summary>
     void Settle()
     {
+        m_host.frameTime = 0;
         for (var (frames, pictures) = (0, FRAMES_TO_SETTLE); frames < LONGEST_TO_SETTLE && pictures > FRAMES_TO_SETTLE / 2; frames += FRAMES_TO_SETTLE)
         {
             pictures = -m_host.pictureCount;
@@ -119,7 +120,6 @@ sealed class ScreenBenchmark
     (double share, double pictures, double bytes) Rest()
     {
         var allocated = new List<double>(FRAMES_AT_REST);
-        m_host.frameTime = 0;
         m_host.Step();
         var (start, before) = (Stopwatch.GetTimestamp(), FindWork());
         for (var i = 0; i < FRAMES_AT_REST; i++)
