@@ -103,7 +103,7 @@ public partial class AdvertisingManager : IConfiguratorListener, IBannersListene
 
     static IEnumerator PreloadSoon(AdHandler handler)
     {
-        yield return Wait.Seconds(PRELOAD_DELAY);
+        yield return Wait.RealSeconds(PRELOAD_DELAY);
         handler.Preload();
     }
 }

@@ -64,6 +64,7 @@ public abstract class BoosterPackPopup : Popup
         });
         Close(false);
     }
+
     /// <summary>Some bundles hold what was missing. Nobody is to pay for more of it by mistake.</summary>
     void TakeFromBundle()
     {
