@@ -3,6 +3,8 @@ namespace Tumblebox.Tests;
 /// <summary>A challenge is only seen in its own week: what it names has to be there before.</summary>
 public sealed class ChallengesPass : DataPass
 {
+    const int HOLIDAY_PRESENT_SHOWS = 2;
+
     public override IEnumerable<string> FindFaults()
     {
         var texts = JSONUtils.LoadResource("JSON/Strings/en/Events.json");
@@ -30,6 +32,12 @@ public sealed class ChallengesPass : DataPass
                 yield return $"The warm-up \"{warmUp.id}\" has no template \"{warmUp.buttonPath}\".";
             if (popups[warmUp.popupName].isAbsent)
                 yield return $"The warm-up \"{warmUp.id}\" has no popup \"{warmUp.popupName}\".";
+        }
+        // What a holiday's present doesn't show would seem to be withheld.
+        foreach (var (table, prizes) in JSONUtils.LoadResource("JSON/Rewards.json").members.Where(static t => t.Key.StartsWith("holidayChallengeStepPrize", StringComparison.Ordinal)))
+        {
+            if (prizes.count != HOLIDAY_PRESENT_SHOWS)
+                yield return $"\"{table}\" has {prizes.count} prizes, and its present shows {HOLIDAY_PRESENT_SHOWS}.";
         }
     }
 }
