@@ -133,6 +133,27 @@ public sealed class CommunityCollectionTests : IDisposable
         Assert.False(button.animating);
     }
 
+    /// <summary>The golden chest says that it opens at the next button, unless it is open already.</summary>
+    [Theory]
+    [InlineData(3_500_000, true)]
+    [InlineData(6_000_000, false)]
+    public void OnlyAChestThatWaitsSaysWhenItOpens(int live, bool waits)
+    {
+        Start();
+        community.tiersStatus[0] = (int)TierStatus.MISSED;
+        (community.globalCurrency, community.lastPersonalCurrency, community.personalCurrency) = (3_400_000, 10, 500);
+        CommunityCollectionManager.currentGlobalCurrency = live;
+        Open();
+        var isTold = false;
+        for (var i = 0; i < 60; i++)
+        {
+            m_host.RunSeconds(0.25);
+            m_host.Tap(new(540, 1100));
+            isTold |= screen.FindChild("TooltipInfo")!.Get<CanvasGroup>()!.alpha > 0.5f;
+        }
+        Assert.Equal((waits, waits ? 500 : 0), (isTold, community.personalCurrency));
+    }
+
     /// <summary>Two tiers were passed, and the player had a chest in the first of them.</summary>
     [Theory]
     [InlineData("")]

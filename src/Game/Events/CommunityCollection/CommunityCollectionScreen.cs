@@ -150,7 +150,8 @@ public sealed class CommunityCollectionScreen : EventScreen
         }
         CommunityCollectionManager.NoteProgress();
         InitPersonalDetails();
-        if (chest != chestBefore && chest == CommunityCollectionManager.MAX_PERSONAL_TIERS)
+        // Unless it has just been opened.
+        if (chest != chestBefore && GetChest(true) == CommunityCollectionManager.MAX_PERSONAL_TIERS)
             m_tooltipInfo.Play();
         if (community.didShowTutorialOnScreen)
             yield break;
