@@ -48,6 +48,13 @@ public sealed class FirstTryChallengeScreenTests
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
     }
 
+    void GoToTheIslands()
+    {
+        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
+        Scene.Find<HomePanel>()!.MoveToFirstTryChallengeScreen();
+        Assert.True(IsAt(SCREEN));
+    }
+
     bool IsAt(string screenName) => m_host.RunUntil(() => ScreenManager.currentScreenName == screenName, 20);
 
     bool Sees(string popup) => m_host.RunUntil(() => PopupManager.currentPopupName == popup, 20);
@@ -206,9 +213,7 @@ public sealed class FirstTryChallengeScreenTests
     public void TheIslandsAreThereInTheFirstPicture()
     {
         Start(wins: 3);
-        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
-        Scene.Find<HomePanel>()!.MoveToFirstTryChallengeScreen();
-        Assert.True(IsAt(SCREEN));
+        GoToTheIslands();
         Assert.Equal(["Island02", "Island03", "Island04", "Island05", "Island06"], Scene.FindAll<FirstTryChallengeIsland>().Select(static island => island.name).Order());
     }
 
@@ -216,9 +221,7 @@ public sealed class FirstTryChallengeScreenTests
     public void TheWindDoesNotFollowThePlayerHome()
     {
         Start(wins: 3);
-        Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
-        Scene.Find<HomePanel>()!.MoveToFirstTryChallengeScreen();
-        Assert.True(IsAt(SCREEN));
+        GoToTheIslands();
         m_host.RunSeconds(8);
         Assert.Contains(Scene.FindAll<SoundEffect>(), static effect => effect.state == SoundEffect.State.PLAYING);
         // Left open over night, the screen closes by itself.

@@ -2,6 +2,9 @@ namespace Tumblebox;
 
 public partial class GameScreen
 {
+    /// <summary>The first wins lead straight to the next level.</summary>
+    bool isStillLearning => !m_levelAborted && Profile.progress.level <= Config.GetValue("game.exitToMainScreenLevel", 2) - 1 && Profile.meta.sessions <= 1;
+
     /// <summary>What others did meanwhile is known when the next screen is seen.</summary>
     static void AskServer()
     {
@@ -33,8 +36,7 @@ public partial class GameScreen
             ScreenManager.SetScreen(Profile.holidayChallenge.isEventRunning && HolidayChallengeManager.isCurrentEventLoad ? HolidayChallengeManager.SCREEN : "mainScreen", resetNavigation: true);
             return;
         }
-        var isStillLearning = Profile.progress.level <= Config.GetValue("game.exitToMainScreenLevel", 2) - 1 && Profile.meta.sessions <= 1;
-        if (!m_levelAborted && isStillLearning)
+        if (isStillLearning)
         {
             ScreenManager.SetScreen("game", resetNavigation: true);
             return;

@@ -169,8 +169,8 @@ public sealed partial class GameScreen : PlayingScreen
                 if (isPlaying)
                     Listen();
                 break;
-            // Who has learned to play sees home for the first time.
-            case State.FADING_OUT when !Fader.animating && (m_timer > LONGEST_WAIT || ScreenManager.Prepare("mainScreen")):
+            // Who has learned to play sees home for the first time: it is made while the curtain is down.
+            case State.FADING_OUT when !Fader.animating && (isStillLearning || m_timer > LONGEST_WAIT || ScreenManager.Prepare("mainScreen")):
                 SetState(State.DONE);
                 break;
         }

@@ -14,7 +14,7 @@ static class PlainToys
         var entries = IDS.Select(static id => $$"""{"id": "{{id}}", "type": "{{id}}", "templatePath": "Items/plain"}""");
         TestFolders.Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', entries)}}]}""");
         TestFolders.Write("Items/plain.xml", """<Body name="Toy" layer="Item"><BoxCollider size="0.6 0.4 0.5"/></Body>""");
-        TestFolders.Write("JSON/UI/Screens.json", """{"screens": {"game": {"prefab": "Prefabs/UI/Screens/GameScreen", "create": "show"}, "splash": {"prefab": "Test/Splash", "create": "show"}, "mainScreen": {"prefab": "Test/Splash", "create": "show"}}}""");
+        TestFolders.Write("JSON/UI/Screens.json", """{"screens": {"game": {"prefab": "Prefabs/UI/Screens/GameScreen", "create": "show"}, "splash": {"prefab": "Test/Splash", "create": "show"}}}""");
         TestFolders.Write("Test/Splash.xml", "<Canvas><ProbeScreen/></Canvas>");
         TestFolders.Write("JSON/Levels.json", """{"id": "plain", "count": 2, "pathFormat": {"normal": "JSON/Levels/normal{0}.json", "easy": "JSON/Levels/easy{0}.json"}}""");
         TestFolders.Write("JSON/FinalLoopLevelsGroup.json", """{"0": [1, 2], "1": [1, 2], "2": [1, 2], "4": [1, 2], "9": [1, 2]}""");

@@ -28,7 +28,7 @@ sealed partial class CanvasPainter
     /// <param name="seen">The frame in which it was there.</param>
     /// <param name="since">The frame in which it came to look like this.</param>
     /// <param name="restlessUntil">The frame up to which it is expected to change.</param>
-    readonly record struct Drawn(ulong form, Vector2 place, Vector2 now, int seen, int since = 0, int restlessUntil = 0)
+    readonly record struct Drawn(ulong form, Vector2 place, Vector2 now, int seen, int since, int restlessUntil)
     {
         public ulong look => Patches.Mix(form, BitConverter.SingleToUInt32Bits(place.X) ^ (ulong)BitConverter.SingleToUInt32Bits(place.Y) << 32);
 
