@@ -61,6 +61,26 @@ public sealed class GameScreenTests
     }
 
     [Fact]
+    public void WhoStillTapsAtABoosterWhenTheTimeIsUpTurnsNothingDown()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        var button = Utils.FindTransform(ScreenManager.GetCurrentScreen()!.transform, "Hint")!.position;
+        game.level.timeRemaining = 1;
+        for (var i = 0; i < 12; i++)
+        {
+            game.host.Tap(new(button.X, button.Y));
+            game.host.RunSeconds(0.2);
+        }
+        // The first real one only shows what would be lost.
+        foreach (var popup in new[] { "timeUp", "levelFailed" })
+        {
+            game.host.RunSeconds(1);
+            PopupManager.OnBackgroundClicked();
+            Assert.Equal(popup, PopupManager.currentPopupName);
+        }
+    }
+
+    [Fact]
     public void LeavingCostsTheLevelAndStayingNothing()
     {
         using var game = new LevelGame(hasScreen: true, hasPlainToys: false);

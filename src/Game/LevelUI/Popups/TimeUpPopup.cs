@@ -68,7 +68,7 @@ public partial class TimeUpPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (isSudden)
+        if (IsSudden(name))
             return;
         switch (name)
         {

@@ -20,7 +20,7 @@ public sealed class MiniGameLevelFailedPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (isSudden)
+        if (IsSudden(name))
             return;
         switch (name)
         {

@@ -15,6 +15,7 @@ public abstract class Popup : View
     const float APPEARING_DURATION = 0.45f;
     const float DISAPPEARING_DURATION = 0;
     const float SUDDEN_DURATION = 0.35f;
+    const float RESTING_DURATION = 0.6f;
     const string SHOW_SOUND_ID = "popupAppear";
     const string HIDE_SOUND_ID = "popupDisappear";
 
@@ -25,6 +26,9 @@ public abstract class Popup : View
     protected Canvas m_canvas = null!;
     protected bool m_initialized;
     ClosedCallback? m_callback;
+
+    /// <summary>Who taps after that has seen what there is to be turned down.</summary>
+    double m_seenFrom;
 
     public static event Action<Popup>? OnPopupShown;
     public static event Action<Popup>? OnPopupHidden;
@@ -40,9 +44,6 @@ public abstract class Popup : View
     public bool coversScreen { get; set; }
 
     internal bool hidesScreen => coversScreen && m_displayState == DisplayState.SHOWING;
-
-    /// <summary>For popups that nobody has called: a finger that is still busy with the toys decides nothing.</summary>
-    protected bool isSudden => m_displayState == DisplayState.APPEARING && m_displayTimer < SUDDEN_DURATION;
 
     protected virtual Transform animatingElement => springs == null ? transform : springs.transform;
 
@@ -75,6 +76,7 @@ public abstract class Popup : View
     public virtual void Show(ClosedCallback? callback, Dictionary<string, object?>? param, bool immediate)
     {
         m_callback = callback;
+        m_seenFrom = Time.unscaledNow + RESTING_DURATION;
         sceneObject.SetActive(true);
         // Hooks are called like events: a fault in one popup is logged, and the others still come and go.
         Events.Raise(OnShow, param);
@@ -104,6 +106,20 @@ public abstract class Popup : View
     }
 
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, ToParams(paramKey, paramValue));
+
+    /// <summary>
+    /// For popups that nobody has called: a finger that is still busy with the toys decides nothing. One that taps on and on beside the popup turns it
+    /// down only after a rest.
+    /// </summary>
+    protected bool IsSudden(string button)
+    {
+        if (button != CLOSE_BUTTON)
+            return m_displayState == DisplayState.APPEARING && m_displayTimer < SUDDEN_DURATION;
+        if (Time.unscaledNow >= m_seenFrom)
+            return false;
+        m_seenFrom = Time.unscaledNow + RESTING_DURATION;
+        return true;
+    }
 
     /// <summary>Answers whoever opened it, and stays: what comes next takes it away.</summary>
     protected void Answer(bool canceled, Dictionary<string, object?>? param = null) => m_callback?.Invoke(canceled, param);
