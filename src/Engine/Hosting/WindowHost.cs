@@ -181,17 +181,18 @@ public sealed class WindowHost : Host
             AnswerCross();
             m_lastFrame = Time.sinceStart;
         }
+        for (var wait = Remaining(); wait > 0; wait = Remaining())
+        {
+            Nap(Math.Min(wait, LISTEN_EVERY));
+            LookAndListen();
+        }
+        // Only now: most of a frame is waited through, so that is when a lid is shut.
         if (sinceLastFrame.Duration() > SLEEP)
             SetPaused(true);
         // Whoever leaves from there doesn't come back first.
         if (!m_isAway && !wantsToQuit)
             SetPaused(false);
         TellFocus();
-        for (var wait = Remaining(); wait > 0; wait = Remaining())
-        {
-            Nap(Math.Min(wait, LISTEN_EVERY));
-            LookAndListen();
-        }
         var now = Time.sinceStart;
         var passed = now - m_lastFrame;
         m_lastFrame = now;
