@@ -61,6 +61,9 @@ public abstract class PlayingScreen : Screen
     {
         if (!isAtStake || LevelQuitConfirmationPopup.isAsking || BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing)
             return false;
+        // Whoever has just deleted everything has nothing left to lose.
+        if (PopupManager.GetCurrentPopup() is DeleteAccountConfirmationPopup)
+            return false;
         var wasHalted = isHalted;
         isHalted = true;
         Ask((canceled, _) =>

@@ -140,7 +140,7 @@ public sealed class GameScreenTests
     }
 
     [Fact]
-    public void WhoHasLostOrWonClosesTheWindowAtOnce()
+    public void WhoHasNothingToLoseClosesTheWindowAtOnce()
     {
         using var game = new LevelGame(hasScreen: true);
         game.Tap("PauseButton");
@@ -153,6 +153,10 @@ public sealed class GameScreenTests
         game.Restart();
         game.level.CheatWin();
         Assert.True(game.RunUntil(Level.State.VICTORY));
+        game.host.CloseWindow();
+        Assert.False(game.host.isRunning);
+        game.Restart();
+        PopupManager.Show("deleteAccountConfirmation");
         game.host.CloseWindow();
         Assert.False(game.host.isRunning);
     }
