@@ -61,16 +61,14 @@ public sealed class GameScreenTests
     }
 
     [Fact]
-    public void WhoStillTapsAtABoosterWhenTheTimeIsUpTurnsNothingDown()
+    public void WhoStillTapsWhenTheTimeIsUpBuysNothingAndTurnsNothingDown()
     {
         using var game = new LevelGame(hasScreen: true);
-        var button = Utils.FindTransform(ScreenManager.GetCurrentScreen()!.transform, "Hint")!.position;
+        Profile.player.coins = 1000;
         game.level.timeRemaining = 1;
         for (var i = 0; i < 12; i++)
-        {
-            game.host.Tap(new(button.X, button.Y));
-            game.host.RunSeconds(0.2);
-        }
+            game.Tap(!PopupManager.showing ? "Hint" : i % 2 == 0 ? "BuyButton" : "CloseButton", 0.2);
+        Assert.Equal((1000, "timeUp"), (Profile.player.coins, PopupManager.currentPopupName));
         // The first real one only shows what would be lost.
         foreach (var popup in new[] { "timeUp", "levelFailed" })
         {

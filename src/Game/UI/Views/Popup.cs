@@ -27,8 +27,8 @@ public abstract class Popup : View
     protected bool m_initialized;
     ClosedCallback? m_callback;
 
-    /// <summary>Who taps after that has seen what there is to be turned down.</summary>
-    double m_seenFrom;
+    /// <summary>When the finger was last taken for one that hasn't seen the popup yet.</summary>
+    double m_busyAt;
 
     public static event Action<Popup>? OnPopupShown;
     public static event Action<Popup>? OnPopupHidden;
@@ -76,7 +76,7 @@ public abstract class Popup : View
     public virtual void Show(ClosedCallback? callback, Dictionary<string, object?>? param, bool immediate)
     {
         m_callback = callback;
-        m_seenFrom = Time.unscaledNow + RESTING_DURATION;
+        m_busyAt = Time.unscaledNow;
         sceneObject.SetActive(true);
         // Hooks are called like events: a fault in one popup is logged, and the others still come and go.
         Events.Raise(OnShow, param);
@@ -108,16 +108,14 @@ public abstract class Popup : View
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, ToParams(paramKey, paramValue));
 
     /// <summary>
-    /// For popups that nobody has called: a finger that is still busy with the toys decides nothing. One that taps on and on beside the popup turns it
-    /// down only after a rest.
+    /// For popups that nobody has called: a finger that is still busy with the toys decides nothing, however long it taps on. To turn something down
+    /// takes a longer rest.
     /// </summary>
     protected bool IsSudden(string button)
     {
-        if (button != CLOSE_BUTTON)
-            return m_displayState == DisplayState.APPEARING && m_displayTimer < SUDDEN_DURATION;
-        if (Time.unscaledNow >= m_seenFrom)
+        if (Time.unscaledNow >= m_busyAt + (button == CLOSE_BUTTON ? RESTING_DURATION : SUDDEN_DURATION))
             return false;
-        m_seenFrom = Time.unscaledNow + RESTING_DURATION;
+        m_busyAt = Time.unscaledNow;
         return true;
     }
 
