@@ -79,6 +79,20 @@ public sealed class GameScreenTests
     }
 
     [Fact]
+    public void WhoClicksTwiceOutOfHabitUsesOneBooster()
+    {
+        using var game = new LevelGame(hasScreen: true, hasPlainToys: false);
+        game.Play(new LevelProperties(JsonNode.Parse("""{"duration": 300, "goals": [[{"id": "apple", "count": 3}]], "board": []}""")));
+        Profile.player.magnets = 5;
+        foreach (var (pause, left) in new[] { (0.15, 4), (0.4, 4), (0, 3) })
+        {
+            ScreenManager.GetCurrentScreen()!.OnClick("MagnetButton");
+            Assert.Equal(left, Profile.player.magnets);
+            game.host.RunSeconds(pause);
+        }
+    }
+
+    [Fact]
     public void LeavingCostsTheLevelAndStayingNothing()
     {
         using var game = new LevelGame(hasScreen: true, hasPlainToys: false);
