@@ -66,11 +66,28 @@ public abstract class PlayingScreen : Screen
             return false;
         var wasHalted = isHalted;
         isHalted = true;
+        // Help or the till would hide the question: they wait until it is answered.
+        var (page, isBuying) = (App.foreground, PurchaseLoadingOverlay.showing);
+        if (page != null)
+        {
+            page.SetActive(false);
+            App.foreground = null;
+            PurchaseLoadingOverlay.Hide();
+        }
         Ask((canceled, _) =>
         {
             isHalted = wasHalted;
             if (!canceled)
+            {
                 App.Quit();
+            }
+            else if (page != null)
+            {
+                page.SetActive(true);
+                App.foreground = page;
+                if (isBuying)
+                    PurchaseLoadingOverlay.Show();
+            }
         });
         return true;
     }

@@ -140,6 +140,21 @@ public sealed class GameScreenTests
     }
 
     [Fact]
+    public void WhatLiesOverTheGameMakesRoomForTheQuestion()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        PopupManager.Show(StorePopup.GetCurrentPopup(), null, new() { ["isFullView"] = false, ["coinsNeeded"] = 100 });
+        ServiceSettings.Set("purchases", PurchaseAnswer.ASK);
+        PurchaseFlow.Start("coinPack01", null, static _ => { });
+        game.host.RunSeconds(0.5);
+        var till = App.foreground!;
+        game.host.CloseWindow();
+        Assert.Equal((true, false, false), (LevelQuitConfirmationPopup.isAsking, till.activeSelf, PurchaseLoadingOverlay.showing));
+        game.Tap("CancelButton");
+        Assert.Equal((till, true, true), (App.foreground, till.activeSelf, PurchaseLoadingOverlay.showing));
+    }
+
+    [Fact]
     public void WhoPausesInTheVeryLastMomentIsToldAfterwards()
     {
         using var game = new LevelGame(hasScreen: true);
