@@ -8,8 +8,8 @@ namespace Tumblebox;
 public sealed partial class LevelEditor : Component
 {
     public const int MAX_ITEMS = 300;
+    public const int DURATION_MIN_VALUE = 15;
     const int HISTORY_CAPACITY = 50;
-    const int DURATION_MIN_VALUE = 15;
     const int DURATION_MAX_VALUE = 600;
     const int DURATION_SLIDER_STEP_SIZE = 15;
     const int ASSIST_SLIDER_STEP_SIZE = 5;

@@ -61,6 +61,16 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
+    public void AnAddedLevelIsPlayedOnceItIsMade()
+    {
+        var index = LevelManager.Add();
+        // Nobody could win an empty one, nor ever get past it.
+        Assert.Equal(60, LevelManager.GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded: false)!.duration);
+        TestFolders.Write(LevelManager.GetPath(index, Level.Difficulty.NORMAL), PLAYABLE.Replace("45", "15", StringComparison.Ordinal));
+        Assert.Equal(LevelEditor.DURATION_MIN_VALUE, LevelManager.GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded: false)!.duration);
+    }
+
+    [Fact]
     public void AfterTheLastLevelTheGroupsOfAPatternTakeTurns()
     {
         TestFolders.Write("JSON/Levels.json", """{"id": "long", "count": 300, "pathFormat": {"normal": "JSON/Levels/normal{0}.json"}}""");

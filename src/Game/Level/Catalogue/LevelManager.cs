@@ -11,8 +11,8 @@ public sealed partial class LevelManager : ManagerBase
     const string PATH = "JSON/Levels.json";
     const string BUNDLE_FILE = "RemoteLevels.zip";
 
-    /// <summary>A level that is over before anybody could win it costs a life each time.</summary>
-    const float LEAST_SECONDS = 20;
+    /// <summary>A level that is over before anybody could win it costs a life each time. Makers of levels can go as low as this.</summary>
+    const float LEAST_SECONDS = LevelEditor.DURATION_MIN_VALUE;
     const float MOST_SECONDS = 3600;
 
     const string BLANK = """{"duration": 120, "goals": [[]], "board": []}""";
@@ -21,6 +21,9 @@ public sealed partial class LevelManager : ManagerBase
 
     static string? m_id;
     static bool m_hasRemoteBundle;
+
+    /// <summary>Without those that somebody has added on this machine.</summary>
+    static int m_ownCount;
 
     /// <summary>From here on what was sent from outside can be handed in.</summary>
     public static event Action? OnLoaded;
@@ -49,7 +52,7 @@ public sealed partial class LevelManager : ManagerBase
             if (!json.isObject)
                 throw new FormatException("there is no catalogue of levels.");
             m_id = json["id"].asString;
-            count = json["count"].asInt;
+            count = m_ownCount = json["count"].asInt;
             foreach (var (name, format) in json["pathFormat"].members)
                 pathFormat[Enum.Parse<Level.Difficulty>(name, ignoreCase: true)] = format.asString;
             CountAdded();
@@ -177,7 +180,7 @@ public sealed partial class LevelManager : ManagerBase
 
     static bool IsPlayable(LevelProperties? level) => level is { duration: >= LEAST_SECONDS and <= MOST_SECONDS } && LevelValidator.IsValid(level);
 
-    /// <param name="mustBePlayable">For one that was made on this machine and can't be played, the game's own stands in.</param>
+    /// <param name="mustBePlayable">For one that was made on this machine and can't be played, one of the game's own stands in.</param>
     static LevelProperties? GetEmbedded(int index, Level.Difficulty difficulty, bool mustBePlayable)
     {
         var files = Folders.FindAll(GetPath(index, difficulty)).ToArray();
@@ -186,7 +189,7 @@ public sealed partial class LevelManager : ManagerBase
             try
             {
                 var level = new LevelProperties(JsonNode.Parse(SafeFile.Read(file)));
-                if (!mustBePlayable || file == files[^1] || IsPlayable(level))
+                if (!mustBePlayable || index < m_ownCount && file == files[^1] || IsPlayable(level))
                     return level;
             }
             catch (Exception error)
@@ -194,7 +197,7 @@ public sealed partial class LevelManager : ManagerBase
                 Log.Warning($"Level {index + 1} can't be read: {error.Message}");
             }
         }
-        return null;
+        return mustBePlayable && index >= m_ownCount ? GetEmbedded(FindInFinalLoop(index + count) % m_ownCount, difficulty, mustBePlayable) : null;
     }
 
     /// <summary>Where the levels of this run come from.</summary>
