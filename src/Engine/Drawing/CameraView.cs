@@ -38,6 +38,9 @@ sealed class CameraView(Camera camera) : IDisposable
     ScenePicture? m_fine;
     ScenePicture? m_finer;
     LoosePicture? m_top;
+
+    /// <summary>Shared by the fine ones. What is drawn anew in the one while the other is still in work was missed there, and comes again.</summary>
+    SmoothFrame? m_smooth;
     Matrix4x4 m_projection;
     Color m_background;
     Quality m_quality;
@@ -96,6 +99,25 @@ sealed class CameraView(Camera camera) : IDisposable
             changed.Add(SceneDrawer.WHOLE);
     }
 
+    /// <summary>Makes one of the large pictures that a heap at rest needs: later that would hold up whoever plays.</summary>
+    /// <returns>True when they are there.</returns>
+    public bool MakeRoom()
+    {
+        if (m_quick == null || m_quality == Quality.HIGH)
+            return true;
+        if (m_smooth == null)
+            m_smooth = new(m_quick.width, m_quick.height);
+        else if (m_finer == null)
+            m_finer = MakeFine();
+        else if (m_fine == null)
+            m_fine = MakeFine();
+        else if (m_top == null)
+            m_top = new(m_quick.width, m_quick.height);
+        else
+            return true;
+        return false;
+    }
+
     /// <summary>Lays the pictures over the window.</summary>
     public void Lay(Rect viewport)
     {
@@ -127,7 +149,8 @@ sealed class CameraView(Camera camera) : IDisposable
         m_fine?.Dispose();
         m_finer?.Dispose();
         m_top?.Dispose();
-        (m_fine, m_finer, m_top) = (null, null, null);
+        m_smooth?.Dispose();
+        (m_fine, m_finer, m_top, m_smooth) = (null, null, null, null);
         (m_isFine, m_isRefining, m_opacity) = (false, false, 0);
     }
 
@@ -160,7 +183,7 @@ sealed class CameraView(Camera camera) : IDisposable
         {
             m_isRefining = true;
             m_missed.Clear();
-            (m_finer ??= new(m_quick!.width, m_quick.height, Quality.HIGH, SUN_WIDTH)).Begin(m_projection, camera.transform.position, m_background);
+            (m_finer ??= MakeFine()).Begin(m_projection, camera.transform.position, m_background);
         }
         m_isRefining &= m_calmFrames > 0;
         if (!m_isRefining)
@@ -172,6 +195,8 @@ sealed class CameraView(Camera camera) : IDisposable
         if (m_missed.Count == 0 || m_finer.TryPatch(m_things.kept, m_missed, changed))
             m_opacity = float.Epsilon;
     }
+
+    ScenePicture MakeFine() => new(m_quick!.width, m_quick.height, Quality.HIGH, SUN_WIDTH, m_smooth ??= new(m_quick.width, m_quick.height));
 
     void TakeFiner()
     {

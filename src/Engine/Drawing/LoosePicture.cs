@@ -9,6 +9,7 @@ namespace Tumblebox.Engine;
 /// </summary>
 sealed class LoosePicture : IDisposable
 {
+    readonly SmoothFrame m_smooth;
     readonly GpuTarget m_target;
     readonly Batches m_batches = new();
     readonly Sun m_sun;
@@ -19,7 +20,8 @@ sealed class LoosePicture : IDisposable
 
     public LoosePicture(int width, int height)
     {
-        m_target = new(width, height, hasDepth: true, isSmooth: true);
+        m_smooth = new(width, height);
+        m_target = new(width, height, hasDepth: true, smooth: m_smooth);
         // Nothing stands between these things and the sun.
         m_sun = new(8);
         m_sun.Draw(m_batches, 0, 0);
@@ -61,6 +63,7 @@ sealed class LoosePicture : IDisposable
     public void Dispose()
     {
         m_target.Dispose();
+        m_smooth.Dispose();
         m_sun.Dispose();
     }
 

@@ -7,15 +7,35 @@ static class PicturesToCome
 {
     static readonly TimeSpan MOST_A_FRAME = TimeSpan.FromMilliseconds(8);
 
+    static int m_busyAt;
+    static bool m_isInWorld;
+
+    /// <summary>Some have not come in this frame: a picture of the world would have to wait for all of them at once.</summary>
+    internal static bool areAwaited => m_busyAt == Time.frame;
+
     /// <summary>Does as much as a frame has time for; false when there is more to do.</summary>
-    internal static bool Bring(Transform root) => Bring(root, Stopwatch.GetTimestamp());
+    internal static bool Bring(Transform root)
+    {
+        m_isInWorld = false;
+        var areThere = Bring(root, Stopwatch.GetTimestamp()) && (!m_isInWorld || Camera.main == null || Camera.main.view.MakeRoom());
+        if (!areThere)
+            m_busyAt = Time.frame;
+        return areThere;
+    }
 
     static bool Bring(Transform parent, long start)
     {
         var areThere = true;
         foreach (var component in parent.sceneObject.components)
         {
-            var texture = component is Picture picture ? picture.sprite?.texture : component is RawPicture raw ? raw.texture : null;
+            m_isInWorld |= component is Renderer;
+            var texture = component switch
+            {
+                Picture picture => picture.sprite?.texture,
+                RawPicture raw => raw.texture,
+                Renderer renderer => renderer.material.GetTexture("_MainTex"),
+                _ => null,
+            };
             // All begin to be unpacked at once, even if there is no time for them now.
             texture?.Expect();
             areThere &= texture == null || Stopwatch.GetElapsedTime(start) < MOST_A_FRAME && texture.TryBring();

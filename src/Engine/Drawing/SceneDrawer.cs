@@ -40,7 +40,7 @@ static class SceneDrawer
             changed.Add(WHOLE);
         cameras.Clear();
         cameras.AddRange(Camera.all);
-        var isDue = Time.frame % App.sceneInterval == 0;
+        var isDue = Time.frame % App.sceneInterval == 0 && !PicturesToCome.areAwaited;
         foreach (var camera in Camera.all)
         {
             if (!isDue && camera.view.hasPicture)

@@ -29,6 +29,7 @@ sealed class ScenePicture : IDisposable
 
     readonly Quality m_quality;
     readonly GpuTarget m_target;
+    readonly SmoothFrame? m_ownSmooth;
     readonly Batches m_batches = new();
     readonly Sun? m_sun;
     readonly HeapHeights? m_heap;
@@ -43,10 +44,12 @@ sealed class ScenePicture : IDisposable
     int m_next;
 
     /// <param name="sunWidth">Pixels across the board in the map of shadows.</param>
-    public ScenePicture(int width, int height, Quality quality, int sunWidth = 1024)
+    /// <param name="smooth">For the finest quality. Pictures can share one as long as each draws its places from the ground up; it makes its own if there is none.</param>
+    public ScenePicture(int width, int height, Quality quality, int sunWidth = 1024, SmoothFrame? smooth = null)
     {
         m_quality = quality;
-        m_target = new(width, height, hasDepth: true, isSmooth: quality == Quality.HIGH);
+        m_ownSmooth = quality == Quality.HIGH && smooth == null ? new(width, height) : null;
+        m_target = new(width, height, hasDepth: true, smooth: smooth ?? m_ownSmooth);
         if (quality == Quality.LOW)
             m_heap = new();
         else
@@ -154,6 +157,7 @@ sealed class ScenePicture : IDisposable
     public void Dispose()
     {
         m_target.Dispose();
+        m_ownSmooth?.Dispose();
         m_sun?.Dispose();
     }
 

@@ -6,7 +6,7 @@ namespace Tumblebox;
 /// </summary>
 public sealed partial class GameScreen : PlayingScreen
 {
-    public enum State { INITIAL, FADING_IN, IDLE, FADING_OUT, DONE }
+    public enum State { INITIAL, PREPARING, FADING_IN, IDLE, FADING_OUT, DONE }
 
     const float FADE_DURATION = 0.25f;
     const float LONGEST_WAIT = 1;
@@ -158,10 +158,14 @@ public sealed partial class GameScreen : PlayingScreen
     {
         base.Update();
         m_timer += Time.unscaledDelta;
+        if (m_state == State.INITIAL)
+            Begin();
         switch (m_state)
         {
-            case State.INITIAL:
-                Begin();
+            // The heap waits behind the curtain until it can be shown whole.
+            case State.PREPARING when m_timer > LONGEST_WAIT || Display.Prepare(m_level.sceneObject):
+                m_level.paused = false;
+                SetState(State.FADING_IN);
                 break;
             case State.FADING_IN:
                 CheckGameArea();
@@ -187,6 +191,9 @@ public sealed partial class GameScreen : PlayingScreen
         m_timer = 0;
         switch (state)
         {
+            case State.PREPARING:
+                m_level.paused = true;
+                break;
             case State.FADING_IN:
                 Fader.FadeIn(FADE_DURATION);
                 break;
@@ -211,7 +218,7 @@ public sealed partial class GameScreen : PlayingScreen
             m_level.Resume(gameArea);
         m_levelAborted = false;
         if (m_state == State.INITIAL && isActiveAndEnabled)
-            SetState(State.FADING_IN);
+            SetState(State.PREPARING);
     }
 
     /// <summary>To the back key, and to what the player tapped outside the game.</summary>

@@ -114,7 +114,7 @@ sealed partial class CanvasPainter
         for (var i = m_runs.Count - 1; i >= 0; i--)
         {
             var run = m_runs[i];
-            if (run.isEven && FindVisible(run).size == Display.size && m_quads.Get(run.firstQuad, 1)[0].color.a > DARK)
+            if (run.cover > DARK && FindVisible(run).size == Display.size)
                 return i;
         }
         return -1;

@@ -6,28 +6,23 @@ namespace Tumblebox.Engine;
 sealed unsafe class GpuTarget : IDisposable
 {
     readonly uint m_frame;
-    readonly uint m_smoothFrame;
-    readonly uint m_smoothColor;
-    readonly uint m_smoothDepth;
+    readonly SmoothFrame? m_smooth;
 
-    public GpuTarget(int width, int height, PixelFormat format = PixelFormat.UncompressedR8G8B8A8, bool hasDepth = false, bool isSmooth = false)
+    /// <param name="smooth">Of the same size; whoever made it disposes of it.</param>
+    public GpuTarget(int width, int height, PixelFormat format = PixelFormat.UncompressedR8G8B8A8, bool hasDepth = false, SmoothFrame? smooth = null)
     {
+        m_smooth = smooth is { isPossible: true } ? smooth : null;
         this.width = width;
         this.height = height;
         m_frame = Rlgl.LoadFramebuffer();
         // What is smoothed comes by a copy, and that keeps to the order of colours.
-        texture = isSmooth || format != PixelFormat.UncompressedR8G8B8A8 ? Rlgl.LoadTexture(null, width, height, format, 1) : GpuFunctions.current.MakeTexture(null, width, height);
+        texture = m_smooth != null || format != PixelFormat.UncompressedR8G8B8A8 ? Rlgl.LoadTexture(null, width, height, format, 1) : GpuFunctions.current.MakeTexture(null, width, height);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         Rlgl.FramebufferAttach(m_frame, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        if (isSmooth)
-        {
-            m_smoothFrame = Rlgl.LoadFramebuffer();
-            this.isSmooth = GpuFunctions.current.AttachSmooth(m_smoothFrame, width, height, samples: 4, out m_smoothColor, out m_smoothDepth);
-        }
-        if (hasDepth && !this.isSmooth)
+        if (hasDepth && m_smooth == null)
         {
             var depth = Rlgl.LoadTextureDepth(width, height, true);
             Rlgl.FramebufferAttach(m_frame, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
@@ -40,11 +35,10 @@ sealed unsafe class GpuTarget : IDisposable
     public int width { get; }
     public int height { get; }
     public uint texture { get; }
-    public bool isSmooth { get; }
 
     public void Begin()
     {
-        Rlgl.EnableFramebuffer(isSmooth ? m_smoothFrame : m_frame);
+        Rlgl.EnableFramebuffer(m_smooth?.id ?? m_frame);
         Rlgl.Viewport(0, 0, width, height);
     }
 
@@ -54,8 +48,8 @@ sealed unsafe class GpuTarget : IDisposable
     /// <summary>The same for a part of it.</summary>
     public void End(Rect part)
     {
-        if (isSmooth)
-            GpuFunctions.current.Copy(m_smoothFrame, m_frame, (int)part.x, (int)part.y, (int)part.width, (int)part.height);
+        if (m_smooth != null)
+            GpuFunctions.current.Copy(m_smooth.id, m_frame, (int)part.x, (int)part.y, (int)part.width, (int)part.height);
         Rlgl.DisableFramebuffer();
     }
 
@@ -78,9 +72,5 @@ sealed unsafe class GpuTarget : IDisposable
         // Frees the depth buffer as well.
         Rlgl.UnloadFramebuffer(m_frame);
         Rlgl.UnloadTexture(texture);
-        if (m_smoothFrame != 0)
-            Rlgl.UnloadFramebuffer(m_smoothFrame);
-        if (isSmooth)
-            GpuFunctions.current.DeleteBuffers(m_smoothColor, m_smoothDepth);
     }
 }
