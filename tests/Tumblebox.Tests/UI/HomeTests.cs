@@ -470,6 +470,24 @@ public sealed class HomeTests
         Assert.Equal([true, false, true, true, false, true], Enumerable.Range(1, 6).Select(static i => Find($"Event{i}").activeSelf));
     }
 
+    /// <summary>What stands where others have a time.</summary>
+    [Theory]
+    [InlineData("NoAdsButton", "storeRemoveAds")]
+    [InlineData("InviteFriendsButton", "inviteFriendsButton")]
+    [InlineData("SaleButton", "mainScreenSale")]
+    [InlineData("FirstTryChallengeButton", "winStreakFinished")]
+    public void WhatAButtonSaysFitsInEveryLanguage(string button, string text)
+    {
+        Start();
+        var label = Find(button).GetInChildren<HomeButtonLook>(inactive: true)!.timerText;
+        foreach (var language in StringManager.languageIDs)
+        {
+            StringManager.LoadLanguage(language);
+            TextLocalization.Show(label, text, 45);
+            Assert.True(label.hasRoom, $"{language}: {label.text}");
+        }
+    }
+
     [Fact]
     public void AnOfferComesAndGoesWhileThePlayerLooksOn()
     {
