@@ -178,6 +178,24 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Contains("saved_data_new", File.ReadAllText(m_folders.PathOf("player cloud/saved-games.json")), StringComparison.Ordinal);
     }
 
+    /// <summary>They would look for the fault in their account, and find the teams shut.</summary>
+    [Fact]
+    public void WhoIsOnlyOfflineIsSentNeitherToTheirAccountNorToTheTeams()
+    {
+        Start("""{"network": "OFFLINE"}""");
+        (Profile.progress.level, Profile.lives.count) = (130, 0);
+        m_host.RunSeconds(4);
+        Assert.Equal((false, false, false), WhatIsDue());
+        m_host.SetServices("""{"cloudAccount": "NO_ACCOUNT"}""");
+        Assert.True(m_host.RunUntil(static () => OnlineTimeManager.ready, 11));
+        CloudSaveManager.SignIn();
+        m_host.RunSeconds(4);
+        Assert.Equal((true, true, true), WhatIsDue());
+
+        static (bool account, bool team, bool livesOfATeam) WhatIsDue() =>
+            (CloudSaveManager.IsGoingToShowPopup(), TeamsManager.IsGoingToShowPopup(), TeamsManager.IsGoingToShowNoLivesNoTeamPopup());
+    }
+
     /// <summary>The one that is left behind was offline, and still has a copy to bring up.</summary>
     [Theory]
     [InlineData(20, 60)]

@@ -92,11 +92,12 @@ public sealed class CloudSaveManager : ManagerBase
 
     public static bool HandlePopup() => IsGoingToShowPopup();
 
-    /// <summary>Nothing is being kept, and the player hasn't been told for a while.</summary>
+    /// <summary>Nothing is being kept for want of an account, and the player hasn't been told for a while. The network comes back by itself.</summary>
     public static bool IsGoingToShowPopup()
     {
         var lastShown = Profile.cloudSave.lastInactivePopupShown;
         return instance != null && m_loginStatus == LoginStatus.FAILED && isEnabled
+            && CloudStore.accountStatus is (CloudStore.AccountStatus.NO_ACCOUNT or CloudStore.AccountStatus.RESTRICTED)
             && level >= Config.GetValue("cloudSave.inactivePopupMinLevel", 0)
             && (lastShown == default || (Clock.now - lastShown).TotalDays > Config.GetValue("cloudSave.inactivePopupDaysInterval", 0));
     }

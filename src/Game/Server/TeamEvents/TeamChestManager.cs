@@ -66,7 +66,7 @@ public sealed class TeamChestManager : TeamEventManager
     public static bool HandleForceRewardsPopup() => contest.HandleForceRewardsPopup();
 
     /// <summary>Whoever has no team is told in time that the next chest is coming.</summary>
-    public static bool IsGoingToShowPreEventPopup() => isUnlocked && m_userDidWinOnce.value && TeamsManager.teamId == 0
+    public static bool IsGoingToShowPreEventPopup() => isUnlocked && m_userDidWinOnce.value && OnlineTimeManager.isReachable && TeamsManager.teamId == 0
         && timeLeftToNextEvent >= LATEST_INVITATION && timeLeftToNextEvent <= EARLIEST_INVITATION && TimeUtils.HasPassed(EARLIEST_INVITATION, Profile.teams.invitedToChest);
 
     public static bool HandlePreEventPopup()

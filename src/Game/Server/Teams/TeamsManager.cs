@@ -72,7 +72,8 @@ public sealed partial class TeamsManager : ManagerBase
             Profile.Save();
     }
 
-    public static bool IsGoingToShowPopup() => isUnlocked && !Profile.teams.showedPopupForFirstUnlocked && !Profile.teams.userWasInTeam;
+    /// <summary>Nobody is invited to teams that are out of reach.</summary>
+    public static bool IsGoingToShowPopup() => status == Status.ACTIVE && !Profile.teams.showedPopupForFirstUnlocked && !Profile.teams.userWasInTeam;
 
     public static bool HandlePopup()
     {
@@ -84,7 +85,7 @@ public sealed partial class TeamsManager : ManagerBase
     }
 
     public static bool IsGoingToShowNoLivesNoTeamPopup() =>
-        isUnlocked && !m_userHasSeenNoLivesNoTeamPopup.value && !Profile.teams.userWasInTeam && Profile.lives.count == 0 && !LivesManager.areUnlimited;
+        status == Status.ACTIVE && !m_userHasSeenNoLivesNoTeamPopup.value && !Profile.teams.userWasInTeam && Profile.lives.count == 0 && !LivesManager.areUnlimited;
 
     public static bool HandleNoLivesNoTeamPopup()
     {
