@@ -81,15 +81,22 @@ public class SettingsPopupTests
         Assert.Equal((false, "settings"), (BusyOverlay.showing, PopupManager.currentPopupName));
     }
 
-    [Fact]
-    public void WhoCannotSignInGetsBackToTheLevelThatStandsStill()
+    [Theory]
+    [InlineData(ServiceCondition.OFFLINE, CloudStore.AccountStatus.AVAILABLE, "serverResponse")]
+    [InlineData(ServiceCondition.WORKING, CloudStore.AccountStatus.NO_ACCOUNT, "cloudInactivePopup")]
+    public void WhoCannotSignInHearsWhyAndGetsBackToTheLevelThatStandsStill(ServiceCondition cloud, CloudStore.AccountStatus account, string expected)
     {
-        ServiceSettings.Set("cloudStore", ServiceCondition.OFFLINE);
+        ServiceSettings.Set("cloudStore", cloud);
+        ServiceSettings.Set("cloudAccount", account);
         CloudStore.SignOut();
         Time.scale = 0;
         PopupManager.GetCurrentPopup()!.OnClick("SignInButton");
         Assert.True(BusyOverlay.showing);
         m_host.RunSeconds(5);
-        Assert.False(BusyOverlay.showing);
+        Assert.Equal((false, expected), (BusyOverlay.showing, PopupManager.currentPopupName));
+        m_host.Press(Key.ESCAPE);
+        Assert.Equal("settings", PopupManager.currentPopupName);
+        Profile.progress.level = 130;
+        Assert.False(CloudSaveManager.IsGoingToShowPopup());
     }
 }

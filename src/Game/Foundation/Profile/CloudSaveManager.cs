@@ -33,6 +33,10 @@ public sealed class CloudSaveManager : ManagerBase
 
     public static bool isEnabled => Config.GetValue("cloudSave.enabled", false);
     public static bool isAuthenticated => CloudStore.accountStatus == CloudStore.AccountStatus.AVAILABLE;
+
+    /// <summary>The cloud has said so: out of its reach nobody knows.</summary>
+    public static bool isAccountMissing => CloudStore.accountStatus is CloudStore.AccountStatus.NO_ACCOUNT or CloudStore.AccountStatus.RESTRICTED;
+
     public static bool connectedSuccessfully => instance != null && m_loginStatus == LoginStatus.SUCCEEDED;
     public static bool showGoogleSignInButton => isEnabled && CloudStore.isAvailable && !isAuthenticated;
 
@@ -96,8 +100,7 @@ public sealed class CloudSaveManager : ManagerBase
     public static bool IsGoingToShowPopup()
     {
         var lastShown = Profile.cloudSave.lastInactivePopupShown;
-        return instance != null && m_loginStatus == LoginStatus.FAILED && isEnabled
-            && CloudStore.accountStatus is (CloudStore.AccountStatus.NO_ACCOUNT or CloudStore.AccountStatus.RESTRICTED)
+        return instance != null && m_loginStatus == LoginStatus.FAILED && isAccountMissing && isEnabled
             && level >= Config.GetValue("cloudSave.inactivePopupMinLevel", 0)
             && (lastShown == default || (Clock.now - lastShown).TotalDays > Config.GetValue("cloudSave.inactivePopupDaysInterval", 0));
     }

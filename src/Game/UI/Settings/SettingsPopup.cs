@@ -116,7 +116,7 @@ public sealed class SettingsPopup : Popup
                 break;
             case "SignInButton":
                 CloudSaveManager.OnLogin += OnSignInFinished;
-                CloudSaveManager.OnLoginFailed += OnSignInFinished;
+                CloudSaveManager.OnLoginFailed += OnSignInFailed;
                 BusyOverlay.Show(false);
                 CloudSaveManager.SignIn();
                 break;
@@ -192,9 +192,19 @@ public sealed class SettingsPopup : Popup
     void OnSignInFinished()
     {
         CloudSaveManager.OnLogin -= OnSignInFinished;
-        CloudSaveManager.OnLoginFailed -= OnSignInFinished;
+        CloudSaveManager.OnLoginFailed -= OnSignInFailed;
         BusyOverlay.Hide();
         Refresh();
+    }
+
+    /// <summary>Otherwise nothing would come of the tap, not even a word.</summary>
+    void OnSignInFailed()
+    {
+        OnSignInFinished();
+        if (CloudSaveManager.isAccountMissing)
+            PopupManager.Show("cloudInactivePopup");
+        else
+            ServerResponse.ShowOops();
     }
 
     void OnPurchaseRestored(bool success, Dictionary<string, object?>? context)
