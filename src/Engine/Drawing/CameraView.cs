@@ -99,7 +99,7 @@ sealed class CameraView(Camera camera) : IDisposable
             changed.Add(SceneDrawer.WHOLE);
     }
 
-    /// <summary>Makes one of the large pictures that a heap at rest needs: later that would hold up whoever plays.</summary>
+    /// <summary>Makes a piece of the large pictures that a heap at rest needs: later that would hold up whoever plays.</summary>
     /// <returns>True when they are there.</returns>
     public bool MakeRoom()
     {
@@ -107,12 +107,12 @@ sealed class CameraView(Camera camera) : IDisposable
             return true;
         if (m_smooth == null)
             m_smooth = new(m_quick.width, m_quick.height);
+        else if (!m_smooth.isComplete)
+            m_smooth.Complete();
         else if (m_finer == null)
             m_finer = MakeFine();
         else if (m_fine == null)
             m_fine = MakeFine();
-        else if (m_top == null)
-            m_top = new(m_quick.width, m_quick.height);
         else
             return true;
         return false;
@@ -232,7 +232,7 @@ sealed class CameraView(Camera camera) : IDisposable
             return;
         var (min, max) = (place.position * new Vector2(width, height), new Vector2(place.xMax * width, place.yMax * height));
         var pixels = Rect.FromCorners(new(MathF.Floor(min.X), MathF.Floor(min.Y)), new(MathF.Ceiling(max.X), MathF.Ceiling(max.Y)));
-        (m_top ??= new(width, height)).Draw(m_projection, camera.transform.position, m_topThings.kept, pixels);
+        (m_top ??= new()).Draw(m_projection, camera.transform.position, m_topThings.kept, new(width, height), pixels);
     }
 
     void AddTop(List<Rect> changed)

@@ -31,13 +31,13 @@ public static class ModelPicture
         renderer.Show(model);
 
         GpuState.Begin();
-        using var picture = new LoosePicture(size * FINER, size * FINER);
+        using var picture = new LoosePicture();
         using var small = new GpuTarget(size, size);
-        picture.Draw(view, eye, [new(renderer, renderer.material, 0, Color.clear, turn)], new(0, 0, size * FINER, size * FINER));
+        picture.Draw(view, eye, [new(renderer, renderer.material, 0, Color.clear, turn)], new(size * FINER), new(0, 0, size * FINER, size * FINER));
         small.Begin();
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
-        GpuState.Lay(picture.texture);
+        picture.Lay(new(0, 0, size, size));
         GpuState.End(new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         texture.SetPixels(Texture.ReadBack(small.texture, size, size));
         return texture;

@@ -94,8 +94,15 @@ public class PatchesTests
         m_patches.Begin(frame: 2);
         m_patches.ChangeWorld(place);
         m_patches.Begin(2 + Patches.RESTLESS_FOR);
-        Assert.False(m_patches.Keep(place, isAbove: false));
-        Assert.True(m_patches.Keep(place, isAbove: false));
+        Assert.Equal([place], Keep());
+        Assert.Empty(Keep());
+
+        List<Rect> Keep()
+        {
+            var changed = new List<Rect>();
+            m_patches.Keep(place, isAbove: false, changed);
+            return changed;
+        }
     }
 
     [Fact]

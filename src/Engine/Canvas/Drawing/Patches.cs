@@ -178,21 +178,45 @@ sealed class Patches
         }
     }
 
-    /// <summary>Whether all that rests below or above what moves in a part of the canvas looks as it did when it was kept; it is from now on.</summary>
-    public bool Keep(Rect area, bool isAbove)
+    /// <summary>Keeps all that rests below or above what moves in a part of the canvas.</summary>
+    /// <param name="changed">Takes the places where it looks different from when it was kept last.</param>
+    public void Keep(Rect area, bool isAbove, List<Rect>? changed = null)
     {
         var kept = isAbove ? m_keptAbove : m_keptBelow;
-        var wasKept = true;
+        var (left, right) = ((int)(area.x / SQUARE), (int)(area.xMax / SQUARE));
         for (var y = (int)(area.y / SQUARE); y < (int)(area.yMax / SQUARE); y++)
         {
-            for (var i = y * COLUMNS + (int)(area.x / SQUARE); i < y * COLUMNS + (int)(area.xMax / SQUARE); i++)
+            for (var x = left; x < right; x++)
             {
-                var look = isAbove ? m_now[i].above : m_now[i].below;
-                wasKept &= kept[i] == look;
-                kept[i] = look;
+                var first = x;
+                while (x < right && Keep(y * COLUMNS + x))
+                    x++;
+                if (x > first)
+                    AddRow(changed, new(first * SQUARE, y * SQUARE, (x - first) * SQUARE, SQUARE));
             }
         }
-        return wasKept;
+
+        bool Keep(int square)
+        {
+            var look = isAbove ? m_now[square].above : m_now[square].below;
+            var hasChanged = kept[square] != look;
+            kept[square] = look;
+            return hasChanged;
+        }
+    }
+
+    /// <summary>As one with what lies below it, if that is as wide.</summary>
+    static void AddRow(List<Rect>? places, Rect row)
+    {
+        for (var i = (places?.Count ?? 0) - 1; i >= 0; i--)
+        {
+            var below = places![i];
+            if (below.yMax != row.y || below.x != row.x || below.width != row.width)
+                continue;
+            places[i] = below.Join(row);
+            return;
+        }
+        places?.Add(row);
     }
 
     /// <summary>Nothing is kept any longer.</summary>

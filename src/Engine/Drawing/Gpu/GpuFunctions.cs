@@ -52,27 +52,28 @@ sealed unsafe class GpuFunctions
 
     internal static GpuFunctions current => m_current ??= new();
 
-    /// <summary>Adds smoothed colour and depth to a frame; false when the driver can't.</summary>
-    internal bool AttachSmooth(uint frame, int width, int height, int samples, out uint color, out uint depth)
+    /// <summary>Room for the colours or depths of a smoothed picture; 0 when the driver can't.</summary>
+    internal uint MakeSmoothBuffer(int width, int height, bool isDepth)
     {
-        (color, depth) = (0, 0);
+        const int SAMPLES = 4;
         if (m_storage == null || m_blit == null)
-            return false;
-        var buffers = stackalloc uint[2];
-        m_genRenderbuffers(2, buffers);
-        (color, depth) = (buffers[0], buffers[1]);
-        m_bindRenderbuffer(RENDERBUFFER, color);
-        m_storage(RENDERBUFFER, samples, RGBA8, width, height);
-        m_bindRenderbuffer(RENDERBUFFER, depth);
-        m_storage(RENDERBUFFER, samples, DEPTH24, width, height);
+            return 0;
+        uint buffer;
+        m_genRenderbuffers(1, &buffer);
+        m_bindRenderbuffer(RENDERBUFFER, buffer);
+        m_storage(RENDERBUFFER, SAMPLES, isDepth ? DEPTH24 : RGBA8, width, height);
         m_bindRenderbuffer(RENDERBUFFER, 0);
+        return buffer;
+    }
+
+    /// <summary>Lets a frame draw into them; false when the driver can't.</summary>
+    internal bool AttachSmooth(uint frame, uint color, uint depth)
+    {
         Raylib_cs.Rlgl.EnableFramebuffer(frame);
         m_attach(FRAMEBUFFER, COLOR_ATTACHMENT, RENDERBUFFER, color);
         m_attach(FRAMEBUFFER, DEPTH_ATTACHMENT, RENDERBUFFER, depth);
         var isComplete = m_status(FRAMEBUFFER) == COMPLETE;
         Raylib_cs.Rlgl.DisableFramebuffer();
-        if (!isComplete)
-            DeleteBuffers(color, depth);
         return isComplete;
     }
 

@@ -6,27 +6,39 @@ namespace Tumblebox.Engine;
 /// Where smooth edges are drawn, before a picture takes over what has become of them. It is large: pictures that are never drawn at the same time,
 /// or not at the same place, can share one.
 /// </summary>
-sealed class SmoothFrame : IDisposable
+sealed class SmoothFrame(int width, int height) : IDisposable
 {
-    const int SAMPLES = 4;
-    readonly uint m_color;
-    readonly uint m_depth;
+    readonly uint m_id = Rlgl.LoadFramebuffer();
+    readonly uint m_color = GpuFunctions.current.MakeSmoothBuffer(width, height, isDepth: false);
+    uint m_depth;
+    bool m_isPossible;
 
-    public SmoothFrame(int width, int height)
-    {
-        id = Rlgl.LoadFramebuffer();
-        isPossible = GpuFunctions.current.AttachSmooth(id, width, height, SAMPLES, out m_color, out m_depth);
-    }
+    /// <summary>Making it takes two steps, which need not come in the same frame.</summary>
+    public bool isComplete => m_depth != 0 || m_color == 0;
 
-    public uint id { get; }
+    public uint id => m_id;
 
     /// <summary>Some cards only draw rough ones.</summary>
-    public bool isPossible { get; }
+    public bool isPossible
+    {
+        get
+        {
+            Complete();
+            return m_isPossible;
+        }
+    }
+
+    public void Complete()
+    {
+        if (isComplete)
+            return;
+        m_depth = GpuFunctions.current.MakeSmoothBuffer(width, height, isDepth: true);
+        m_isPossible = GpuFunctions.current.AttachSmooth(m_id, m_color, m_depth);
+    }
 
     public void Dispose()
     {
-        Rlgl.UnloadFramebuffer(id);
-        if (isPossible)
-            GpuFunctions.current.DeleteBuffers(m_color, m_depth);
+        Rlgl.UnloadFramebuffer(m_id);
+        GpuFunctions.current.DeleteBuffers(m_color, m_depth);
     }
 }
