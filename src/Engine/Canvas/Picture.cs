@@ -97,7 +97,7 @@ public class Picture : Graphic, IFillable
                 DrawRound(new(painter, look, sprite.texture, matrix, area, ROUND_PIECES, shownColor), area, part);
                 break;
             default:
-                new PictureQuads(painter, look, sprite.texture, matrix, area, 1, shownColor).Add(area, part);
+                PictureQuads.Draw(painter, look, sprite.texture, matrix, area, part, shownColor);
                 break;
         }
     }

@@ -23,7 +23,7 @@ sealed unsafe class CardPicture : IDisposable
         for (var size = 0; size < sizes; size++)
             count += Shrink(width, size) * Shrink(height, size);
         m_pixels = (uint*)NativeMemory.Alloc((nuint)count, sizeof(uint));
-        solidRows = Premultiply(pixels, isTopFirst);
+        (solidRows, seen) = Premultiply(pixels, isTopFirst);
         var last = m_pixels;
         for (var size = 1; size < sizes; size++)
             last = Halve(last, Shrink(width, size - 1), Shrink(height, size - 1));
@@ -46,6 +46,9 @@ sealed unsafe class CardPicture : IDisposable
     /// <summary>The rows where nothing shines through, 0 to 1 from the bottom.</summary>
     public (float from, float to) solidRows { get; }
 
+    /// <summary>The part where anything can be seen, 0 to 1 from the lower left corner.</summary>
+    public Rect seen { get; }
+
     public void* data => m_pixels;
 
     public void Dispose()
@@ -55,11 +58,12 @@ sealed unsafe class CardPicture : IDisposable
         m_pixels = null;
     }
 
-    (float from, float to) Premultiply(ReadOnlySpan<Color32> pixels, bool isTopFirst)
+    ((float from, float to) solidRows, Rect seen) Premultiply(ReadOnlySpan<Color32> pixels, bool isTopFirst)
     {
         // Drawn small, a row mixes with its neighbours.
         const int MIXED = 8;
         var (from, to, first) = (0, 0, 0);
+        var (left, bottom, right, top) = (width, height, 0, 0);
         for (var y = 0; y < height; y++)
         {
             var row = new Span<Color32>(m_pixels + y * width, width);
@@ -71,12 +75,21 @@ sealed unsafe class CardPicture : IDisposable
                 isSolid &= a == 255;
                 pixel = a == 255 ? new(b, g, r) : a == 0 ? default : new((byte)((b * a + 127) / 255), (byte)((g * a + 127) / 255), (byte)((r * a + 127) / 255), a);
             }
+            var colors = MemoryMarshal.Cast<Color32, uint>(row);
+            var start = colors.IndexOfAnyExcept(0u);
+            if (start >= 0)
+                (left, bottom, right, top) = (Math.Min(left, start), Math.Min(bottom, y), Math.Max(right, colors.LastIndexOfAnyExcept(0u) + 1), y + 1);
             if (!isSolid)
                 first = y + 1;
             else if (y + 1 - first > to - from)
                 (from, to) = (first, y + 1);
         }
-        return ((from == 0 ? 0f : from + MIXED) / height, (to == height ? to : to - MIXED) / (float)height);
+        var solid = ((from == 0 ? 0f : from + MIXED) / height, (to == height ? to : to - MIXED) / (float)height);
+        if (right == 0)
+            return (solid, default);
+        var corner = new Vector2(Math.Max(0, left - MIXED), Math.Max(0, bottom - MIXED));
+        var size = new Vector2(width, height);
+        return (solid, Rect.FromCorners(corner / size, new Vector2(Math.Min(width, right + MIXED), Math.Min(height, top + MIXED)) / size));
     }
 
     /// <summary>Halved so many times.</summary>

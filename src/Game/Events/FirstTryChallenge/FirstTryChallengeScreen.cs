@@ -60,6 +60,8 @@ public sealed class FirstTryChallengeScreen : EventScreen
     {
         m_tutorialOverlay.Init();
         m_map.Init();
+        // What is seen first is there before the screen is: its pictures come while the last one is still shown.
+        m_map.PositionScrollView(run.isTutorialShown ? run.consecutiveWins : goal);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
