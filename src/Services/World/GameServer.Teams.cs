@@ -218,10 +218,12 @@ public static partial class GameServer
         player.Leave(now);
     }
 
-    static IEnumerable<WorldTeam> GetTeams() => book.teams.Select(static team => new WorldTeam(team)).Concat(world.teams);
+    static IEnumerable<WorldTeam> GetTeams() => book.teams.Select(Open).Concat(world.teams);
 
     static WorldTeam? FindTeam(int id) =>
-        id is > 0 and <= WorldTeam.COUNT ? world.teams[id - 1] : book.teams.FirstOrDefault(team => team.id == id) is { } founded ? new(founded) : null;
+        id is > 0 and <= WorldTeam.COUNT ? world.teams[id - 1] : book.teams.FirstOrDefault(team => team.id == id) is { } founded ? Open(founded) : null;
+
+    static WorldTeam Open(FoundedTeam team) => new(team) { removed = book.players.FirstOrDefault(player => player.id == team.owner)?.kicked };
 
     /// <summary>With the player in it; null without one.</summary>
     static WorldTeam? GetOwnTeam(ServerPlayer player)

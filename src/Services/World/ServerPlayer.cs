@@ -47,7 +47,7 @@ sealed class ServerPlayer
     /// <summary>When links went out to friends.</summary>
     public List<long> invitations { get; } = [];
 
-    /// <summary>Whom the player has put out of the team, and when.</summary>
+    /// <summary>Whom the player has put out of teams of their own, and when. They don't come back when the player does.</summary>
     public Dictionary<int, long> kicked { get; } = [];
 
     /// <summary>What the player has written to the team, and what it has answered or will.</summary>
@@ -77,7 +77,6 @@ sealed class ServerPlayer
     public void Leave(long now)
     {
         (teamId, place, joined) = (0, 0, 0);
-        kicked.Clear();
         lines.Clear();
         EndAsks(now);
     }

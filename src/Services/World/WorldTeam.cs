@@ -43,7 +43,10 @@ sealed class WorldTeam
     /// <summary>The real player, when he or she is in it.</summary>
     public ServerPlayer? guest { get; private init; }
 
-    /// <summary>The same team without the real player.</summary>
+    /// <summary>Whom the founder has put out, and when: also while the founder is elsewhere.</summary>
+    public IReadOnlyDictionary<int, long>? removed { get; init; }
+
+    /// <summary>The same team as if the real player had never been in it.</summary>
     public WorldTeam plain
     {
         get => field ?? this;
@@ -71,7 +74,9 @@ sealed class WorldTeam
     }
 
     /// <summary>The team as it is with a real player in it.</summary>
-    public WorldTeam With(ServerPlayer player) => founded != null ? new(founded) { guest = player, plain = this } : new(id) { guest = player, plain = this };
+    public WorldTeam With(ServerPlayer player) => founded != null
+        ? new(founded) { guest = player, removed = removed, plain = new(founded) }
+        : new(id) { guest = player, plain = this };
 
     /// <summary>What somebody in that place can win in a usual week at most.</summary>
     public double GetHighestPace(int place) => LevelOff(strength * LEADERS_WINS_A_WEEK / (1 + (0.45 * place)) * LUCKIEST);
@@ -108,8 +113,9 @@ sealed class WorldTeam
         var left = start + turn;
         if (guest != null && place == guest.place)
             left = Math.Min(left, guest.joined);
-        if (guest != null && guest.kicked.TryGetValue(player, out var kicked))
-            left = Math.Min(left, kicked);
+        // A team that is no more may have had the same number.
+        if (removed != null && removed.TryGetValue(player, out var end) && end >= created)
+            left = Math.Min(left, end);
         var pace = LevelOff(strength * LEADERS_WINS_A_WEEK / (1 + (0.45 * place)) * (0.6 + (0.8 * Dice.Share(player, 24))));
         var weeksBefore = (requiredLevel / pace) + 1 + (12 * Dice.Share(player, 25));
         return new(player, id, place, pace, joined - (long)(weeksBefore * WEEK), joined, left, GetZone(player));

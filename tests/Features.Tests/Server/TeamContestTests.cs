@@ -85,6 +85,15 @@ public sealed class TeamContestTests : IDisposable
         GoTo(14.1);
         Assert.DoesNotContain(Read()["members"], member => member["uid"].asInt == other);
         Assert.Equal(("Quack, quack.", 8, 50), (Read()["description"].asString, Read()["badge"].asInt, Read()["required_level"].asInt));
+
+        // Whoever was put out isn't back as soon as the founder looks away, let alone leads the team.
+        var team = founded["team_id"].asInt;
+        m_game.Get(ServerManager.LEAVE_TEAM);
+        var left = m_game.Get(ServerManager.READ_TEAM, $$"""{"team_id": {{team}}}""");
+        Assert.NotEqual(other, left["owner_light_id"].asInt);
+        Assert.DoesNotContain(left["members"], member => member["uid"].asInt == other);
+        m_game.Get(ServerManager.JOIN_TEAM, $$"""{"team_id": {{team}}, "init_teams": {"nick": "Zappo", "level": 60} }""");
+        Assert.DoesNotContain(Read()["members"], member => member["uid"].asInt == other);
         Assert.Empty(m_game.host.errors);
 
         JsonNode Read() => m_game.Get(ServerManager.READ_TEAM, """{"team_id": 0}""");
