@@ -77,6 +77,19 @@ public sealed class InviteFriendsTests : IDisposable
         Assert.Equal("pause", PopupManager.currentPopupName);
     }
 
+    [Theory]
+    [InlineData("""{"network": "OFFLINE"}""", "No connection")]
+    [InlineData("""{"server": "FAILING"}""", "Oops!")]
+    public void WhoCannotInviteHearsWhetherTheConnectionIsToBlame(string services, string title)
+    {
+        m_game.host.SetServices(services);
+        m_game.Start();
+        PopupManager.Show("inviteFriends");
+        m_game.Tap(HomeGame.popup, "InviteButton", 6);
+        Assert.Equal(("serverResponse", false), (PopupManager.currentPopupName, BusyOverlay.showing));
+        Assert.Equal(title, HomeGame.Read(HomeGame.popup, "Title"));
+    }
+
     /// <param name="delay">Seconds until the browser has opened.</param>
     [Theory]
     [InlineData("https://tumblebox.example/community", 0, 50)]
