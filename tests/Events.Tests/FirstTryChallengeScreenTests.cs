@@ -160,6 +160,19 @@ public sealed class FirstTryChallengeScreenTests
     }
 
     [Fact]
+    public void TheWinThatReachesTheLastIslandIsCountedAfterTheLevel()
+    {
+        Start(wins: 20);
+        Assert.True(IsAt("mainScreen"));
+        ScreenManager.SetScreen("game", resetNavigation: true);
+        var level = Scene.Find<Level>(inactive: true)!;
+        Assert.True(m_host.RunUntil(() => level.state == Level.State.GAME_ON, 8));
+        level.CheatWin();
+        Assert.True(m_host.RunUntil(static () => Scene.Find<LevelCompletePanel>() != null, 5));
+        Assert.True(Scene.Find<LevelCompletePanel>()!.sceneObject.FindChild("FirstTryChallengeCounter")!.activeSelf);
+    }
+
+    [Fact]
     public void WhoHasLostSeesItAndThenRests()
     {
         Start(wins: 0, isLost: true);

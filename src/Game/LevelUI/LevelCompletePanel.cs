@@ -138,7 +138,7 @@ public sealed class LevelCompletePanel : Component
     {
         Show(m_pearlCounterText, stats.pearlsCollected);
         Show(m_coinCounterText, stats.coinsCollected);
-        Show(m_firstTryChallengeCounterText, FirstTryChallengeManager.CanCollect ? 1 : 0);
+        Show(m_firstTryChallengeCounterText, FirstTryChallengeManager.isCollectedOnLastLevel ? 1 : 0);
         Show(m_weeklyItemCounterText, WeeklyChallengeManager.levelItemsCollected);
         EventIcons.Show(m_weeklyItemIcon, EventIcons.weeklyItem);
         Show(m_teamChestKeysCounterText, TeamChestManager.IsTeamChestActive() ? TeamChestManager.teamChestKeyCollectCount : 0);
