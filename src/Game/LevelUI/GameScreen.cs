@@ -15,9 +15,7 @@ public sealed partial class GameScreen : PlayingScreen
     // A smaller board drops its toys anew: not in every frame while the player drags the window's edge.
     const float RESIZING_PAUSE = 0.25f;
 
-    // Some hands click twice at whatever they want. Who wants two boosters waits a little longer.
-    const double DOUBLE_CLICK = 0.3;
-
+    readonly DoubleClick m_doubleClick = new();
     State m_state;
     float m_timer;
     Level m_level = null!;
@@ -42,7 +40,6 @@ public sealed partial class GameScreen : PlayingScreen
     Vector3 m_locatorBottomRightPos;
     float m_locatorsResting;
     bool m_isResized;
-    (string button, double time) m_lastClick;
 
     /// <summary>The player gave the level up, or lost one that can't be tried again.</summary>
     bool m_levelAborted;
@@ -100,9 +97,8 @@ public sealed partial class GameScreen : PlayingScreen
 
     protected override void OnButtonClicked(string name)
     {
-        if (!isPlaying || m_tutorial != null || name == m_lastClick.button && Time.unscaledNow - m_lastClick.time < DOUBLE_CLICK)
+        if (!isPlaying || m_tutorial != null || m_doubleClick.IsSecondHalf(name))
             return;
-        m_lastClick = (name, Time.unscaledNow);
         switch (name)
         {
             case "PauseButton":

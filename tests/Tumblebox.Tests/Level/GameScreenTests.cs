@@ -69,11 +69,14 @@ public sealed class GameScreenTests
         for (var i = 0; i < 12; i++)
             game.Tap(!PopupManager.showing ? "Hint" : i % 2 == 0 ? "BuyButton" : "CloseButton", 0.2);
         Assert.Equal((1000, "timeUp"), (Profile.player.coins, PopupManager.currentPopupName));
-        // The first real one only shows what would be lost.
+        // The first real one only shows what would be lost, also to who clicks twice out of habit.
         foreach (var popup in new[] { "timeUp", "levelFailed" })
         {
             game.host.RunSeconds(1);
-            PopupManager.OnBackgroundClicked();
+            game.host.Tap(new(20, 20));
+            game.host.RunSeconds(0.1);
+            game.host.Tap(new(20, 20));
+            game.host.RunSeconds(0.1);
             Assert.Equal(popup, PopupManager.currentPopupName);
         }
     }

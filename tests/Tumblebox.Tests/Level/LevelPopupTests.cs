@@ -46,6 +46,8 @@ public sealed class LevelPopupTests : IDisposable
         (player.coins, player.chargedFan.count, player.extraTime.count) = (Config.GetValue("game.preGameBoosts.extraTime.price", 0), 2, 0);
         PopupManager.Show("preGame");
         m_game.host.RunSeconds(1);
+        // A double click chooses it, too.
+        m_game.Tap("ChargedFan", 0.1);
         m_game.Tap("ChargedFan");
         Assert.True(player.chargedFan.selected);
         m_game.Tap("ExtraTime");

@@ -86,7 +86,9 @@ public class PopupManagerTests : ViewsFixture
         host.Tap(Display.size / 2);
         Assert.Equal("second", PopupManager.currentPopupName);
         host.Tap(new(20, 20));
+        host.Tap(new(20, 20));
         Assert.Equal("first", PopupManager.currentPopupName);
+        host.RunSeconds(0.5);
         host.Tap(new(20, 20));
         Assert.False(PopupManager.showing);
     }

@@ -3,6 +3,7 @@ namespace Tumblebox;
 /// <summary>Shows what leaving a level costs, piece by piece, before it lets anybody go.</summary>
 public class LevelQuitConfirmationPopup : Popup
 {
+    readonly DoubleClick m_doubleClick = new();
     [Part] LevelRibbon m_ribbon = null!;
     [Part] SceneObject m_livesContainer = null!;
     [Part] LossPanel m_lostItemsPanel = null!;
@@ -51,7 +52,7 @@ public class LevelQuitConfirmationPopup : Popup
     {
         if (name is CLOSE_BUTTON or "CancelButton")
             Close(true);
-        else if (!m_lostItemsPanel.TryPlayNext(firstStep: false))
+        else if (!m_doubleClick.IsSecondHalf(name) && !m_lostItemsPanel.TryPlayNext(firstStep: false))
             Close(false);
     }
 }

@@ -5,6 +5,7 @@ public sealed class PreGameBoosterElement : Component
 {
     public enum State { LOCKED, SELECTED, UNSELECTED, EMPTY, UNLIMITED }
 
+    readonly DoubleClick m_doubleClick = new();
     [Part("this")] Button m_button = null!;
     [Part] SceneObject m_selected = null!;
     [Part] SceneObject m_add = null!;
@@ -87,7 +88,7 @@ public sealed class PreGameBoosterElement : Component
     {
         switch (m_state)
         {
-            case State.SELECTED or State.UNSELECTED:
+            case State.SELECTED or State.UNSELECTED when !m_doubleClick.IsSecondHalf(name):
                 profile.selected = m_state == State.UNSELECTED;
                 SetState(profile.selected ? State.SELECTED : State.UNSELECTED);
                 break;

@@ -11,6 +11,7 @@ public partial class TimeUpPopup : Popup
 
     const string SWITCH = "RewardsContainerSwitch";
 
+    readonly DoubleClick m_doubleClick = new();
     [Part] SceneObject m_frame = null!;
     [Part] LevelRibbon m_ribbon = null!;
     [Part] Label m_body = null!;
@@ -68,7 +69,7 @@ public partial class TimeUpPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (IsSudden(name))
+        if (IsSudden(name) || m_doubleClick.IsSecondHalf(name))
             return;
         switch (name)
         {

@@ -22,6 +22,7 @@ public sealed class PopupManager : ManagerBase
     static ViewRegistry<Popup>? m_popups;
     static Stack<Opening>? m_navigationStack;
 
+    readonly DoubleClick m_doubleClick = new();
     CanvasGroup m_canvasGroup = null!;
     [Part] Graphic m_background = null!;
     float m_backgroundAlphaSmoothing;
@@ -41,7 +42,12 @@ public sealed class PopupManager : ManagerBase
         m_canvasGroup = Get<CanvasGroup>()!;
         var button = m_background.sceneObject.Add<Button>();
         button.isShaded = false;
-        button.AddListener(OnBackgroundClicked);
+        // All popups share it: otherwise a double click would close the next one, too.
+        button.AddListener(() =>
+        {
+            if (!m_doubleClick.IsSecondHalf(button.name))
+                OnBackgroundClicked();
+        });
         m_popups = new(m_popupContainer, static entry => new PopupProperties(entry), static popup =>
         {
             popup.Init();
