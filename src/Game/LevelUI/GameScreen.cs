@@ -62,7 +62,8 @@ public sealed partial class GameScreen : PlayingScreen
     // Whose time is up can still buy more.
     protected override bool isAtStake => !m_isLost && m_level.state is (Level.State.INTRO or Level.State.GAME_ON or Level.State.DEFEAT_TIME_UP);
 
-    protected override bool isHalted { get => m_level.paused; set => m_level.paused = value; }
+    // Behind the curtain it only waits to be seen.
+    protected override bool isHalted { get => m_level.paused && m_state != State.PREPARING; set => m_level.paused = value; }
 
     protected override void OnInit()
     {
@@ -160,7 +161,7 @@ public sealed partial class GameScreen : PlayingScreen
         {
             // The heap waits behind the curtain until it can be shown whole.
             case State.PREPARING when m_timer > LONGEST_WAIT || Display.Prepare(m_level.sceneObject):
-                m_level.paused = false;
+                m_level.paused = LevelQuitConfirmationPopup.isAsking;
                 SetState(State.FADING_IN);
                 break;
             case State.FADING_IN:
