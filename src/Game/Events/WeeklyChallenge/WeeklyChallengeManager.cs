@@ -39,6 +39,10 @@ public sealed class WeeklyChallengeManager : ManagerBase
 
     static bool isTierReached => profile.tierItemsCollected >= GetCurrentTierProperties().goalSize;
 
+    /// <summary>No week has begun for the player, and it is not about to end.</summary>
+    static bool isNewsDue =>
+        profile.currentChallengeId.Length == 0 && OnlineTimeManager.ready && IsFeatureActive() && TimeUtils.IsNews(CalcAndGetEndTime() - OnlineTimeManager.utcNow);
+
     public override void Init()
     {
         Load();
@@ -63,13 +67,11 @@ public sealed class WeeklyChallengeManager : ManagerBase
         GetCurrentChallengeProperties() != null && profile.currentTier < tiers.Count && IsFeatureActive()
         && ((Level.beginning ?? OnlineTimeManager.utcNow) < profile.endDate || levelItemsCollected > 0 || isTierReached);
 
-    public static bool IsGoingToShowPopup() =>
-        profile.currentChallengeId.Length == 0 && OnlineTimeManager.ready && IsFeatureActive()
-        && (FindFixedEvent() != null || challenges.Values.Any(static challenge => !challenge.isFixed));
+    public static bool IsGoingToShowPopup() => isNewsDue && (FindFixedEvent() != null || challenges.Values.Any(static challenge => !challenge.isFixed));
 
     /// <summary>Begins a new week, if there is none.</summary>
     /// <returns>Whether there is something to tell the player.</returns>
-    public static bool HandlePopup() => profile.currentChallengeId.Length == 0 && IsFeatureActive() && TryStartNewEvent();
+    public static bool HandlePopup() => isNewsDue && TryStartNewEvent();
 
     public static bool TryStartNewEvent()
     {
