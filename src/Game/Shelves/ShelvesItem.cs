@@ -30,6 +30,9 @@ public sealed partial class ShelvesItem : Component
     /// <summary>Canvas units a second.</summary>
     const float FLYING_SPEED = 3600;
 
+    /// <summary>Of what floats back to its place: in a second its distance shrinks to e to the minus so much.</summary>
+    const float RETURN_SPEED = 20;
+
     // In the hand it floats up and down, each one in its own time.
     const float BOUNCE_BASE = 0.5f;
     const float BONUCE_AMPLITUDE = 2;
@@ -48,6 +51,9 @@ public sealed partial class ShelvesItem : Component
     Transform m_attachTarget = null!;
     Vector3 m_animationStartPosition;
     Vector3 m_selectedlocalPosition;
+    bool m_isCarried;
+    Vector3 m_carriedFrom;
+    Vector3 m_carriedTo;
     float m_disappearDelay;
     float m_attchingDuration;
     Vector3 m_originalScale;
@@ -98,6 +104,23 @@ public sealed partial class ShelvesItem : Component
         Events.Raise(OnSelected, this);
     }
 
+    /// <summary>In the hand it goes along with the finger.</summary>
+    /// <param name="way">Since the finger took it.</param>
+    public void Carry(Vector2 way)
+    {
+        if (!m_isCarried)
+            m_carriedFrom = transform.position;
+        m_isCarried = true;
+        m_carriedTo = m_carriedFrom + new Vector3(way, 0);
+    }
+
+    /// <summary>It is still in the hand, but floats above its place again.</summary>
+    public void EndCarry()
+    {
+        m_isCarried = false;
+        m_selectedlocalPosition = m_attachTarget.ToLocal(transform.position);
+    }
+
     /// <summary>Back to where it stood.</summary>
     public void Release() => SetState(State.RELEASED);
 
@@ -136,7 +159,8 @@ public sealed partial class ShelvesItem : Component
         switch (m_state)
         {
             case State.SELECTED:
-                transform.position = m_attachTarget.ToWorld(m_selectedlocalPosition + new Vector3(0, GetBounceY(transform.position, Time.now), 0));
+                m_selectedlocalPosition *= MathF.Exp(-RETURN_SPEED * Time.delta);
+                transform.position = m_isCarried ? m_carriedTo : m_attachTarget.ToWorld(m_selectedlocalPosition + new Vector3(0, GetBounceY(transform.position, Time.now), 0));
                 ScaleImage(1, SELECTED_SCALE, duration);
                 break;
             case State.RELEASED:
@@ -176,7 +200,7 @@ public sealed partial class ShelvesItem : Component
                 m_itemImage.transform.localScale = m_originalScale;
                 break;
             case State.SELECTED:
-                m_selectedlocalPosition = m_attachTarget.ToLocal(transform.position);
+                EndCarry();
                 transform.SetParent(m_board.selectedItemLocator);
                 m_animator.Play("Held");
                 HapticsManager.Play(EHapticType.SELECTION);

@@ -9,8 +9,13 @@ public partial class ShelvesShelf
     /// <summary>A tap where a toy is still landing: only what is in the hand has business there, and this is the nearest place for it, if there is any.</summary>
     public static event Action<ShelvesShelfSlot?>? OnClickedEarly;
 
-    /// <summary>Two taps follow that have nothing to do with earlier ones.</summary>
-    public static event Action? OnDragged;
+    /// <summary>The finger has moved on since it touched this shelf.</summary>
+    public static event Action<ShelvesShelf, PointerEvent>? OnDragged;
+
+    /// <summary>It lets go, above the second shelf or elsewhere.</summary>
+    public static event Action<ShelvesShelf, ShelvesShelf?, PointerEvent>? OnDropped;
+
+    bool m_isDragged;
 
     public float minXPosition => transform.position.X - WIDTH / 2;
     public float maxXPosition => transform.position.X + WIDTH / 2;
@@ -26,6 +31,21 @@ public partial class ShelvesShelf
     public ShelvesShelfSlot? GetClosestSlotWithItem(float x) =>
         GetClosest(GetPointedSlot(x), isRightFirst: x > minXPosition + WIDTH / 2, static slot => !slot.empty);
 
+    /// <summary>The one at a point of the screen, unless something lies over it.</summary>
+    public static ShelvesShelf? Find(Vector2 point)
+    {
+        var under = Pointer.Find(point);
+        return under == null ? null : under.GetInParents<ShelvesShelf>();
+    }
+
+    public void Click(float x)
+    {
+        if (IsClickable)
+            Events.Raise(OnClicked, this, GetPointedSlot(x), GetClosestSlotWithItem(x), GetClosestEmptySlot(x));
+        else if (m_state == State.IDLE)
+            Events.Raise(OnClickedEarly, GetClosestEmptySlot(x));
+    }
+
     void IPointerDown.PointerDown(PointerEvent e)
     {
         var slot = IsClickable ? GetClosestSlotWithItem(e.position.X) : null;
@@ -33,39 +53,28 @@ public partial class ShelvesShelf
             slot.item!.Touch();
     }
 
-    void IPointerClick.PointerClick(PointerEvent e)
-    {
-        if (Math.Abs(e.position.X - e.pressPosition.X) > WIDTH / 6 && GetPointedSlot(e.position.X) != GetPointedSlot(e.pressPosition.X))
-            Drag(this, e);
-        else
-            Click(e.position.X);
-    }
+    void IPointerClick.PointerClick(PointerEvent e) => Click(e.position.X);
 
     void IPointerUp.PointerUp(PointerEvent e)
     {
-        var under = Pointer.Find(e.position);
-        var other = under == null ? null : under.GetInParents<ShelvesShelf>();
-        if (other != null && other != this)
-            Drag(other, e);
+        // A tap that slips over the edge to the next shelf is no click.
+        var under = m_isDragged ? this : Find(e.position);
+        if (under != null && under != this)
+            Click(e.pressPosition.X);
     }
 
-    /// <summary>Whoever drags a toy, as in the heap, means a tap on the place where it was, and then on the one where it is let go.</summary>
-    void Drag(ShelvesShelf target, PointerEvent e)
+    void IPointerDrag.DragStart(PointerEvent e)
     {
-        Events.Raise(OnDragged);
-        // Toys of one shelf don't change places.
-        if (target == this && !GetPointedSlot(e.position.X).empty)
-            return;
-        Click(e.pressPosition.X);
-        target.Click(e.position.X);
+        m_isDragged = true;
+        Events.Raise(OnDragged, this, e);
     }
 
-    void Click(float x)
+    void IPointerDrag.Drag(PointerEvent e) => Events.Raise(OnDragged, this, e);
+
+    void IPointerDrag.DragEnd(PointerEvent e)
     {
-        if (IsClickable)
-            Events.Raise(OnClicked, this, GetPointedSlot(x), GetClosestSlotWithItem(x), GetClosestEmptySlot(x));
-        else if (m_state == State.IDLE)
-            Events.Raise(OnClickedEarly, GetClosestEmptySlot(x));
+        m_isDragged = false;
+        Events.Raise(OnDropped, this, Find(e.position), e);
     }
 
     /// <param name="isRightFirst">Where to look first from the middle.</param>

@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// A shelf with room for three toys. It tells which of its places a tap means, lets three alike vanish together with itself, and falls down into the gap
 /// that another one left.
 /// </summary>
-public sealed partial class ShelvesShelf : Component, IPointerDown, IPointerUp, IPointerClick
+public sealed partial class ShelvesShelf : Component, IPointerDown, IPointerUp, IPointerClick, IPointerDrag
 {
     public enum State { IDLE, MERGING, DISAPPEARING_DELAY, DISAPPEARING }
 

@@ -107,10 +107,18 @@ public sealed class ShelvesTests
         m_game.Lay("12.", "34.", "5..");
         m_game.Tap(m_game.Find(0, 2, 0).transform);
         var (from, to) = (m_game.Find(0, 0, 0).transform.position, m_game.Find(0, 1, 2).transform.position);
+        var farthest = 0f;
+        ShelvesShelf.OnDragged += (_, e) =>
+        {
+            var held = m_game.level.selection.selected;
+            if (held != null && held.indexInSet == 1)
+                farthest = Math.Max(farthest, Math.Abs(held.transform.position.X - e.position.X));
+        };
         m_game.host.Touch(0.3, new(from.X, from.Y), new(to.X, to.Y));
         m_game.host.RunSeconds(0.5);
         Assert.Equal((true, 1), (m_game.Find(0, 0, 0).empty, m_game.Find(0, 1, 2).item!.indexInSet));
         Assert.Equal((5, null), (m_game.Find(0, 2, 0).item!.indexInSet, m_game.level.selection.selected));
+        Assert.InRange(farthest, 1, 60);
     }
 
     /// <summary>The tap was lost, and the next one sent the toy elsewhere.</summary>

@@ -1,0 +1,67 @@
+namespace Tumblebox;
+
+/// <summary>Whoever drags a toy, as in the heap, has it under the finger, and lets it go where it is to stand.</summary>
+public partial class ShelvesSelection
+{
+    /// <summary>Fingers slip by so much when they tap.</summary>
+    const float SLIP = ShelvesShelf.WIDTH / 6;
+
+    bool m_isCarrying;
+
+    void OnShelfDragged(ShelvesShelf shelf, PointerEvent e)
+    {
+        if (!active)
+            return;
+        m_isCarrying = m_isCarrying && selected != null || TryPickUp(shelf, e);
+        if (m_isCarrying)
+            selected!.Carry(e.position - e.pressPosition);
+    }
+
+    void OnShelfDropped(ShelvesShelf shelf, ShelvesShelf? target, PointerEvent e)
+    {
+        var carried = m_isCarrying ? selected : null;
+        m_isCarrying = false;
+        if (carried != null)
+            carried.EndCarry();
+        if (IsTap(shelf, target, e))
+        {
+            // What was picked up by it is in the hand now, as after any other.
+            if (carried == null)
+                shelf.Click(e.pressPosition.X);
+            return;
+        }
+        if (carried == null)
+            return;
+        // Toys of one shelf don't change places.
+        if (active && target != null && (target != shelf || shelf.GetPointedSlot(e.position.X).empty))
+            target.Click(e.position.X);
+        LetGo();
+    }
+
+    bool TryPickUp(ShelvesShelf shelf, PointerEvent e)
+    {
+        var slot = shelf.IsClickable ? shelf.GetClosestSlotWithItem(e.pressPosition.X) : null;
+        if (slot == null)
+            return false;
+        if (selected != null && selected != slot.item)
+        {
+            // It may still be the tap that sends the one in the hand here.
+            if (IsTap(shelf, ShelvesShelf.Find(e.position), e))
+                return false;
+            LetGo();
+        }
+        if (selected == null)
+            Select(slot);
+        return selected != null && selected == slot.item;
+    }
+
+    void LetGo()
+    {
+        // What a lesson has put into the hand stays there.
+        if (selected != null && selected.ownedSlot!.interactable)
+            selected.Release();
+    }
+
+    static bool IsTap(ShelvesShelf shelf, ShelvesShelf? target, PointerEvent e) =>
+        Vector2.Distance(e.position, e.pressPosition) <= SLIP || target == shelf && shelf.GetPointedSlot(e.position.X) == shelf.GetPointedSlot(e.pressPosition.X);
+}
