@@ -97,6 +97,20 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         Note(product, "");
     }
 
+    /// <summary>Whoever gets an older game of theirs back keeps what they have paid for since. Saves nothing.</summary>
+    /// <param name="purchases">Of the profile that has been replaced.</param>
+    public static void TakeAlong(IEnumerable<ProfilePurchases.Purchase> purchases)
+    {
+        var history = Profile.previousPurchases;
+        IEnumerable<Product> catalogue = products != null ? products : ReadCatalogue();
+        foreach (var purchase in purchases.Where(purchase => purchase.transaction.Length > 0 && !history.HasTransaction(purchase.transaction)))
+        {
+            history.purchases.Add(purchase);
+            if (catalogue.FirstOrDefault(product => product.id == purchase.product) is { } product)
+                StorePurchaseHandler.GiveAgain(product);
+        }
+    }
+
     void IBillingListener.OnInitialized(Billing controller)
     {
         m_controller = controller;

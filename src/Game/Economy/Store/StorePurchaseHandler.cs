@@ -10,11 +10,16 @@ public sealed class StorePurchaseHandler : Component, StoreManager.IPurchaseHand
     {
         if (product?.payouts == null)
             return;
-        var received = product.payouts.Select(payout => Apply(payout, product)).OfType<ReceivedItem>().ToList();
+        var received = Give(product);
         Profile.Save();
         // Like an event: a report that fails must not cost the buyer anything.
         Events.Raise(() => ReportTransaction(product, received, context));
     }
+
+    /// <summary>To whom it belongs after all. Nothing is reported: no money came in.</summary>
+    public static void GiveAgain(Product product) => Give(product);
+
+    static List<ReceivedItem> Give(Product product) => [.. (product.payouts ?? []).Select(payout => Apply(payout, product)).OfType<ReceivedItem>()];
 
     /// <summary>Null for what nobody knows.</summary>
     static ReceivedItem? Apply(Payout payout, Product product)

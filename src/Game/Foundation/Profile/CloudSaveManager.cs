@@ -167,8 +167,12 @@ public sealed class CloudSaveManager : ManagerBase
         if (!force && !canRestoreToProfile)
             yield break;
         Profile.SetAside();
-        Profile.Deserialize(document);
-        Profile.Save();
+        Profile.SaveTogether(() =>
+        {
+            var purchases = Profile.previousPurchases.purchases;
+            Profile.Deserialize(document);
+            StoreManager.TakeAlong(purchases);
+        });
         dataRestored = true;
         Events.Raise(OnDataRestored);
     }
