@@ -73,6 +73,10 @@ static class Studio
     public static void SaveJpg(string name, Texture picture, int quality = 86) =>
         Assets.Write(name, file => file.Write(Pipe("convert", $"png:- -strip -interlace none -sampling-factor 1x1 -quality {quality} jpg:-", picture.ToPng())));
 
+    /// <summary>In the sizes that Windows shows of a program.</summary>
+    public static void SaveIcon(string name, Texture picture) =>
+        Assets.Write(name, file => file.Write(Pipe("convert", "png:- -background none -gravity center -extent 256x256 -strip -define icon:auto-resize=256,64,48,32,16 ico:-", picture.ToPng())));
+
     static byte[] Pipe(string program, string arguments, byte[] input)
     {
         using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
