@@ -59,14 +59,14 @@ public abstract class PlayingScreen : Screen
     /// <summary>Asks before the game is left. Who closes the window while it asks has answered.</summary>
     protected bool AskToStay()
     {
-        if (!isAtStake || LevelQuitConfirmationPopup.isAsking || BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing)
+        if (!isAtStake || LevelQuitConfirmationPopup.isAsking || BusyOverlay.showing || AdvertisingManager.fullScreenAdShowing && App.foreground == null)
             return false;
         // Whoever has just deleted everything has nothing left to lose.
         if (PopupManager.GetCurrentPopup() is DeleteAccountConfirmationPopup)
             return false;
         var wasHalted = isHalted;
         isHalted = true;
-        // Help or the till would hide the question: they wait until it is answered.
+        // Help, the till or a film would hide the question: they wait until it is answered.
         var (page, isBuying) = (App.foreground, PurchaseLoadingOverlay.showing);
         if (page != null)
         {

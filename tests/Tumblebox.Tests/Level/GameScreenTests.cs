@@ -158,6 +158,27 @@ public sealed class GameScreenTests
     }
 
     [Fact]
+    public void WhoClosesTheWindowInPlaceOfAFilmForMoreTimeIsAskedAndCanWatchOn()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        Profile.settings.general.consent = AdvertisingManager.Consent.GRANTED;
+        Assert.True(game.host.RunUntil(static () => AdvertisingManager.CanShowRewardedVideo(true), 10));
+        Profile.progress.level = 20;
+        game.level.CheatTimeUp();
+        Assert.True(game.host.RunUntil(static () => PopupManager.currentPopupName == "timeUp"));
+        game.host.RunSeconds(1);
+        game.Tap("RewardedVideoButton");
+        var film = App.foreground!;
+        game.host.CloseWindow();
+        Assert.Equal((true, true, false), (game.host.isRunning, LevelQuitConfirmationPopup.isAsking, film.activeSelf));
+        game.Tap("CancelButton");
+        Assert.Equal((film, true), (App.foreground, film.activeSelf));
+        game.host.RunSeconds(12);
+        Assert.Equal((Level.State.GAME_ON, false), (game.level.state, PopupManager.showing));
+        Assert.True(game.level.timeRemaining > 0);
+    }
+
+    [Fact]
     public void WhoPausesInTheVeryLastMomentIsToldAfterwards()
     {
         using var game = new LevelGame(hasScreen: true);
