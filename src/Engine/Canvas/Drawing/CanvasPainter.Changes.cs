@@ -175,7 +175,8 @@ sealed partial class CanvasPainter
     void DrawAside(ref GpuTarget? target, Rect area, int first, int end, Action<Rect>? below)
     {
         m_stale.Clear();
-        m_patches.Keep(area, isAbove: first > 0, m_stale);
+        // Not by the first piece: when only the world moves, all of the canvas rests above it.
+        m_patches.Keep(area, isAbove: end == int.MaxValue, m_stale);
         if (m_stale.Count == 0)
             return;
         var window = GpuState.window!;
