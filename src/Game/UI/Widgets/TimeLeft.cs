@@ -26,6 +26,9 @@ public sealed class TimeLeft : Component
     {
         if (m_left() is not { } left)
             return;
+        // What goes by the server's clock has no time left while that is out of reach. In truth nobody knows, and it must not look as if it were over.
+        if (left <= TimeSpan.Zero && m_time.Length > 0 && !OnlineTimeManager.isReachable)
+            return;
         Span<char> time = stackalloc char[TimeUtils.LONGEST];
         time = time[..TimeUtils.Write(time, left, m_form)];
         if (time.SequenceEqual(m_time) && m_label.text == m_text && m_languageID == StringManager.currentLanguageID)
