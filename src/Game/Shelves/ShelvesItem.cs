@@ -112,6 +112,9 @@ public sealed partial class ShelvesItem : Component
             m_carriedFrom = transform.position;
         m_isCarried = true;
         m_carriedTo = m_carriedFrom + new Vector3(way, 0);
+        // Beside a wide window's screen it would be out of sight.
+        var (middle, reach) = (m_board.transform.position.X, m_board.width / 2);
+        m_carriedTo.X = Math.Clamp(m_carriedTo.X, middle - reach, middle + reach);
     }
 
     /// <summary>It is still in the hand, but floats above its place again.</summary>
