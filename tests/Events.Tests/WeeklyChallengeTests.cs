@@ -48,6 +48,22 @@ public sealed class WeeklyChallengeTests : IDisposable
     }
 
     [Fact]
+    public void WhoReachesItsLevelAtTheEndOfAWeekIsNotToldThatItIsLocked()
+    {
+        GoTo("2027-01-08 10:30");
+        Profile.progress.level = Config.GetValue("weeklyChallenge.minimumLevel", 0) - 1;
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_game.host.RunSeconds(2);
+        Assert.Null(Scene.Find<WeeklyChallengeHomePanel>());
+        GoTo("2027-01-08 11:00");
+        Assert.True(m_game.host.RunUntil(static () => PopupManager.currentPopupName == "weeklyChallenge", 5));
+        m_game.host.RunSeconds(1);
+        m_game.host.Press(Key.ESCAPE);
+        m_game.host.RunSeconds(2);
+        Assert.NotNull(Scene.Find<WeeklyChallengeHomePanel>());
+    }
+
+    [Fact]
     public void WhatWasFoundIsStillThereWhenTheLevelIsTakenUpAgain()
     {
         WeeklyChallengeManager.HandlePopup();
