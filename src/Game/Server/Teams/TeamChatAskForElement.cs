@@ -3,6 +3,10 @@ namespace Tumblebox;
 /// <summary>Somebody needs lives: each that the team gives fills a heart.</summary>
 public sealed class TeamChatAskForElement : TeamChatElement
 {
+    // Right of the title. Who asks has no button there, and their name may be long.
+    const float BUTTON_ROOM = 300;
+    const float EDGE = 40;
+
     int m_received;
 
     [Part("this")] Animator m_animator = null!;
@@ -18,6 +22,7 @@ public sealed class TeamChatAskForElement : TeamChatElement
     {
         var ask = entry.ask!;
         m_titleText.text = StringManager.FormatString("teamChatAskForTitle", entry.nick) ?? "";
+        m_titleText.rectTransform.offsetMax = m_titleText.rectTransform.offsetMax with { X = entry.isMine ? -EDGE : -BUTTON_ROOM };
         m_amountText.text = $"{Math.Min(ask.received, ask.desired)}/{ask.desired}";
         m_progressFill.fillAmount = ask.desired > 0 ? Math.Clamp((float)ask.received / ask.desired, 0, 1) : 1;
         m_face.Show(entry.nick);
