@@ -41,6 +41,9 @@ sealed class CameraView(Camera camera) : IDisposable
 
     /// <summary>Shared by the fine ones. What is drawn anew in the one while the other is still in work was missed there, and comes again.</summary>
     SmoothFrame? m_smooth;
+
+    /// <summary>Of the next fine one.</summary>
+    Sun? m_sun;
     Matrix4x4 m_projection;
     Color m_background;
     Quality m_quality;
@@ -109,12 +112,14 @@ sealed class CameraView(Camera camera) : IDisposable
             m_smooth = new(m_quick.width, m_quick.height);
         else if (!m_smooth.isComplete)
             m_smooth.Complete();
+        else if (m_finer != null && m_fine != null)
+            return true;
+        else if (m_sun == null)
+            m_sun = new(SUN_WIDTH);
         else if (m_finer == null)
             m_finer = MakeFine();
-        else if (m_fine == null)
-            m_fine = MakeFine();
         else
-            return true;
+            m_fine = MakeFine();
         return false;
     }
 
@@ -150,7 +155,8 @@ sealed class CameraView(Camera camera) : IDisposable
         m_finer?.Dispose();
         m_top?.Dispose();
         m_smooth?.Dispose();
-        (m_fine, m_finer, m_top, m_smooth) = (null, null, null, null);
+        m_sun?.Dispose();
+        (m_fine, m_finer, m_top, m_smooth, m_sun) = (null, null, null, null, null);
         (m_isFine, m_isRefining, m_opacity) = (false, false, 0);
     }
 
@@ -196,7 +202,12 @@ sealed class CameraView(Camera camera) : IDisposable
             m_opacity = float.Epsilon;
     }
 
-    ScenePicture MakeFine() => new(m_quick!.width, m_quick.height, Quality.HIGH, SUN_WIDTH, m_smooth ??= new(m_quick.width, m_quick.height));
+    ScenePicture MakeFine()
+    {
+        var sun = m_sun ?? new(SUN_WIDTH);
+        m_sun = null;
+        return new(m_quick!.width, m_quick.height, Quality.HIGH, sun, m_smooth ??= new(m_quick.width, m_quick.height));
+    }
 
     void TakeFiner()
     {

@@ -17,22 +17,17 @@ sealed unsafe class CardPicture : IDisposable
     /// <param name="isHalf">Without the largest size: nobody would see it.</param>
     public CardPicture(ReadOnlySpan<Color32> pixels, int width, int height, bool isTopFirst = false, bool isHalf = false)
     {
-        (this.width, this.height) = (width, height);
-        sizes = 1 + BitOperations.Log2((uint)Math.Max(width, height));
+        var first = isHalf && height > 1 ? 1 : 0;
+        (this.width, this.height) = (Shrink(width, first), Shrink(height, first));
+        sizes = 1 + BitOperations.Log2((uint)Math.Max(width, height)) - first;
         var count = 0;
-        for (var size = 0; size < sizes; size++)
+        for (var size = first; size < sizes + first; size++)
             count += Shrink(width, size) * Shrink(height, size);
         m_pixels = (uint*)NativeMemory.Alloc((nuint)count, sizeof(uint));
-        (solidRows, seen) = Premultiply(pixels, isTopFirst);
+        (solidRows, seen) = Premultiply(pixels, width, height, isTopFirst, isHalf: first > 0);
         var last = m_pixels;
-        for (var size = 1; size < sizes; size++)
+        for (var size = first + 1; size < sizes + first; size++)
             last = Halve(last, Shrink(width, size - 1), Shrink(height, size - 1));
-        if (!isHalf || sizes == 1)
-            return;
-        var rest = (nuint)(count - width * height) * sizeof(uint);
-        NativeMemory.Copy(m_pixels + width * height, m_pixels, rest);
-        m_pixels = (uint*)NativeMemory.Realloc(m_pixels, rest);
-        (this.width, this.height, sizes) = (Shrink(width, 1), Shrink(height, 1), sizes - 1);
     }
 
     ~CardPicture() => Dispose();
@@ -58,15 +53,17 @@ sealed unsafe class CardPicture : IDisposable
         m_pixels = null;
     }
 
-    ((float from, float to) solidRows, Rect seen) Premultiply(ReadOnlySpan<Color32> pixels, bool isTopFirst)
+    ((float from, float to) solidRows, Rect seen) Premultiply(ReadOnlySpan<Color32> pixels, int width, int height, bool isTopFirst, bool isHalf)
     {
         // Drawn small, a row mixes with its neighbours.
         const int MIXED = 8;
         var (from, to, first) = (0, 0, 0);
         var (left, bottom, right, top) = (width, height, 0, 0);
+        // Two rows at a time, of which one becomes: the whole picture would only be made to be thrown away.
+        var pair = isHalf ? (uint*)NativeMemory.Alloc((nuint)width * 2, sizeof(uint)) : null;
         for (var y = 0; y < height; y++)
         {
-            var row = new Span<Color32>(m_pixels + y * width, width);
+            var row = new Span<Color32>(isHalf ? pair + y % 2 * width : m_pixels + y * width, width);
             pixels.Slice((isTopFirst ? height - 1 - y : y) * width, width).CopyTo(row);
             var isSolid = true;
             foreach (ref var pixel in row)
@@ -83,7 +80,10 @@ sealed unsafe class CardPicture : IDisposable
                 first = y + 1;
             else if (y + 1 - first > to - from)
                 (from, to) = (first, y + 1);
+            if (isHalf && y % 2 != 0)
+                HalveRows(pair, width, width, m_pixels + y / 2 * this.width);
         }
+        NativeMemory.Free(pair);
         var solid = ((from == 0 ? 0f : from + MIXED) / height, (to == height ? to : to - MIXED) / (float)height);
         if (right == 0)
             return (solid, default);
@@ -100,20 +100,22 @@ sealed unsafe class CardPicture : IDisposable
     static uint* Halve(uint* from, int width, int height)
     {
         var copy = from + width * height;
-        var to = copy;
-        var (right, up) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
         for (var y = 0; y < Shrink(height, 1); y++)
-        {
-            var at = from + y * 2 * width;
-            for (var x = 0; x < Shrink(width, 1); x++, at += 2)
-            {
-                var (a, b, c, d) = (at[0], at[right], at[up], at[up + right]);
-                // Two of the four values at a time, each with room for the sum.
-                var even = (a & EVEN_BYTES) + (b & EVEN_BYTES) + (c & EVEN_BYTES) + (d & EVEN_BYTES) + 0x00020002;
-                var odd = (a >> 8 & EVEN_BYTES) + (b >> 8 & EVEN_BYTES) + (c >> 8 & EVEN_BYTES) + (d >> 8 & EVEN_BYTES) + 0x00020002;
-                *to++ = (even >> 2 & EVEN_BYTES) | (odd >> 2 & EVEN_BYTES) << 8;
-            }
-        }
+            HalveRows(from + y * 2 * width, width, height > 1 ? width : 0, copy + y * Shrink(width, 1));
         return copy;
+    }
+
+    /// <param name="up">How far the second row is from the first; 0 when there is none.</param>
+    static void HalveRows(uint* from, int width, int up, uint* to)
+    {
+        var right = width > 1 ? 1 : 0;
+        for (var x = 0; x < Shrink(width, 1); x++, from += 2)
+        {
+            var (a, b, c, d) = (from[0], from[right], from[up], from[up + right]);
+            // Two of the four values at a time, each with room for the sum.
+            var even = (a & EVEN_BYTES) + (b & EVEN_BYTES) + (c & EVEN_BYTES) + (d & EVEN_BYTES) + 0x00020002;
+            var odd = (a >> 8 & EVEN_BYTES) + (b >> 8 & EVEN_BYTES) + (c >> 8 & EVEN_BYTES) + (d >> 8 & EVEN_BYTES) + 0x00020002;
+            *to++ = (even >> 2 & EVEN_BYTES) | (odd >> 2 & EVEN_BYTES) << 8;
+        }
     }
 }

@@ -43,9 +43,9 @@ sealed class ScenePicture : IDisposable
     Stage m_stage;
     int m_next;
 
-    /// <param name="sunWidth">Pixels across the board in the map of shadows.</param>
+    /// <param name="sun">For the finest quality, and its own from now on; it makes one if there is none.</param>
     /// <param name="smooth">For the finest quality. Pictures can share one as long as each draws its places from the ground up; it makes its own if there is none.</param>
-    public ScenePicture(int width, int height, Quality quality, int sunWidth = 1024, SmoothFrame? smooth = null)
+    public ScenePicture(int width, int height, Quality quality, Sun? sun = null, SmoothFrame? smooth = null)
     {
         m_quality = quality;
         m_ownSmooth = quality == Quality.HIGH && smooth == null ? new(width, height) : null;
@@ -53,7 +53,7 @@ sealed class ScenePicture : IDisposable
         if (quality == Quality.LOW)
             m_heap = new();
         else
-            m_sun = new(quality == Quality.HIGH ? sunWidth : 256);
+            m_sun = sun ?? new(quality == Quality.HIGH ? 1024 : 256);
         m_prepare = Prepare;
     }
 
