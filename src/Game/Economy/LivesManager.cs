@@ -14,6 +14,9 @@ public sealed class LivesManager : ManagerBase
 
     static State m_state;
 
+    /// <summary>The level that was paid for is not there yet.</summary>
+    static bool m_isOwed;
+
     public static event Action<LifeVoucher>? OnVoucherAdded;
     public static event Action? OnVoucherAmountChanged;
 
@@ -66,6 +69,7 @@ public sealed class LivesManager : ManagerBase
         (isUsedUnlimitedLives, isBeyondMaxRechargeCap) = (true, false);
         m_initialized = true;
         m_state = State.WAITING;
+        App.OnQuit += PayBack;
     }
 
     /// <summary>UTC. The minimum date while the clock that counts is not known.</summary>
@@ -81,8 +85,12 @@ public sealed class LivesManager : ManagerBase
         isBeyondMaxRechargeCap = !isUnlimited && lives.count > maxLivesRechargeCap;
         if (!isUnlimited)
             lives.count--;
+        m_isOwed = true;
         return true;
     }
+
+    /// <summary>The level is there: whoever leaves now has lost it.</summary>
+    public static void Settle() => m_isOwed = false;
 
     /// <summary>The life that the last level cost: it was won, or never began.</summary>
     public static void GiveLifeBack()
@@ -90,7 +98,7 @@ public sealed class LivesManager : ManagerBase
         if (!isUsedUnlimitedLives)
             lives.count = isBeyondMaxRechargeCap ? lives.count + 1 : Math.Min(lives.count + 1, maxLivesRechargeCap);
         // The next one may follow at once, and cost nothing.
-        isUsedUnlimitedLives = true;
+        (isUsedUnlimitedLives, m_isOwed) = (true, false);
     }
 
     public static void AddVoucher(LifeVoucher.SourceType sourceType, string sourceData, int count)
@@ -129,6 +137,15 @@ public sealed class LivesManager : ManagerBase
         m_state = State.READY;
         UpdateRecharge();
         VerifyUnlimitedEndDate();
+    }
+
+    /// <summary>A film or the curtain still lay between "Play" and the level when the game was closed.</summary>
+    static void PayBack()
+    {
+        if (!m_isOwed)
+            return;
+        GiveLifeBack();
+        Profile.Save();
     }
 
     /// <summary>Also catches up on the time in which the game was closed or the computer slept. The next save keeps it; until then it can be counted again.</summary>

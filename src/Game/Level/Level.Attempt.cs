@@ -85,6 +85,7 @@ public partial class Level
         if (mode == Mode.STANDARD)
             Profile.progress.savedGame = Serialize();
         Profile.progress.matchMade = false;
+        LivesManager.Settle();
         Profile.Save();
         SetState(State.INTRO);
     }

@@ -10,10 +10,12 @@ public sealed class LivesTests : IDisposable
 
     static ProfileLives lives => PrizeGame.lives;
 
+    /// <summary>Begins as many levels.</summary>
     void Take(int count)
     {
         for (var i = 0; i < count; i++)
             Assert.True(LivesManager.TryToTakeOneLife());
+        LivesManager.Settle();
         m_game.host.RunFrames(1);
     }
 
@@ -70,6 +72,20 @@ public sealed class LivesTests : IDisposable
         Take(1);
         LivesManager.GiveLifeBack();
         Assert.Equal((0, true), (lives.count, LivesManager.isUsedUnlimitedLives));
+    }
+
+    [Fact]
+    public void WhoClosesTheWindowBeforeTheLevelIsThereHasPaidNothing()
+    {
+        Take(1);
+        Assert.True(LivesManager.TryToTakeOneLife());
+        m_game.Leave();
+        m_game.Restart();
+        Assert.Equal(4, lives.count);
+        // What has begun stays paid.
+        m_game.Leave();
+        m_game.Restart();
+        Assert.Equal(4, lives.count);
     }
 
     [Fact]
