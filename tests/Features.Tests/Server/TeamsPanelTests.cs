@@ -45,6 +45,22 @@ public sealed class TeamsPanelTests
     }
 
     [Fact]
+    public void WhoNeedsLivesStandsWholeBesideTheButtonInEveryLanguage()
+    {
+        Start();
+        Join();
+        Tap(page, "ButtonAsk");
+        var row = page.GetInChildren<TeamChatAskForElement>()!;
+        var label = row.sceneObject.FindChild("TitleText")!.Get<Label>()!;
+        foreach (var language in StringManager.languageIDs)
+        {
+            StringManager.LoadLanguage(language);
+            row.Show(new() { nick = "Grandpa Joe42", msg_type = TeamChatReadEntryResponse.ASK, owner_light_id = -1, ask = new() { desired = 5 } }, page.GetInChildren<TeamChatList>()!);
+            Assert.True(label.hasRoom, $"{language}: {label.text}");
+        }
+    }
+
+    [Fact]
     public void TheTeamAnswersAndItsGiftsWaitInTheBank()
     {
         Start();
