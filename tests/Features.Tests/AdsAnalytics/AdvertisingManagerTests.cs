@@ -90,6 +90,10 @@ public sealed class AdvertisingManagerTests
         Assert.False(AdvertisingManager.CanShowInterstitial());
         game.host.RunSeconds(2);
         Assert.True(AdvertisingManager.CanShowInterstitial());
+        Profile.Lend();
+        Assert.False(AdvertisingManager.CanShowInterstitial());
+        Profile.GiveBack();
+        Assert.True(AdvertisingManager.CanShowInterstitial());
         Profile.player.adsRemoved = true;
         Assert.False(AdvertisingManager.CanShowInterstitial());
         Assert.True(AdvertisingManager.CanShowRewardedVideo(true));

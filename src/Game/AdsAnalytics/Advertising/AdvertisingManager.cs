@@ -105,7 +105,8 @@ public sealed partial class AdvertisingManager : ManagerBase
         m_state = State.IDLE;
     }
 
-    public static bool CanShowInterstitial() => m_state == State.IDLE && adsEnabled
+    /// <summary>Never between makers of levels and what they try out.</summary>
+    public static bool CanShowInterstitial() => m_state == State.IDLE && adsEnabled && !Profile.isLent
         && Clock.utcNow - m_interstitialShownTimestamp > m_interstitialMinimumInterval
         && m_interstitialAdHandler?.IsReady() == true && Device.isOnline && HasReached("ads.interstitials.minimumLevel") && !BusyOverlay.showing;
 
