@@ -61,6 +61,8 @@ public class SplashScreenTests
             Profile.player.termsAccepted = true;
             Profile.progress.level = 3;
         });
+        Assert.True(m_host.RunUntil(static () => Fader.showing, 5));
+        Assert.True(ScreenManager.GetScreen("mainScreen") != null, "The player waits in the dark until home is made.");
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 5));
         m_host.RunSeconds(1);
         Assert.Equal((1, false), (m_ended, Fader.showing));

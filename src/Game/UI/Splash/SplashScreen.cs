@@ -31,6 +31,7 @@ public sealed class SplashScreen : Screen
 
     State m_state;
     float m_timer;
+    bool m_isLeaving;
     [Part] CanvasGroup m_progressContainer = null!;
     [Part] SceneObject m_termsContainer = null!;
     [Part] Label m_termsText = null!;
@@ -76,8 +77,13 @@ public sealed class SplashScreen : Screen
             case State.TERMS_OF_SERVICE_CONFIRMATION when Input.isTouchBegun:
                 Legal.OpenLink(m_termsText.FindLink(Input.touchPosition));
                 break;
-            // What takes long to make is made while the curtain is down.
-            case State.FADING_OUT when !Fader.animating && (m_timer > LONGEST_WAIT || ScreenManager.Prepare(firstScreen)):
+            // What takes long to make is made before the curtain falls: nobody likes to wait in the dark.
+            case State.FADING_OUT when !m_isLeaving:
+                m_isLeaving = m_timer > LONGEST_WAIT || ScreenManager.Prepare(firstScreen);
+                if (m_isLeaving)
+                    Fader.FadeOut(FADE_OUT_DURATION);
+                break;
+            case State.FADING_OUT when !Fader.animating:
                 SetState(State.DONE);
                 break;
         }
@@ -112,7 +118,8 @@ public sealed class SplashScreen : Screen
                 CMPManager.TryShowPreCMPPopup((_, _) => SetState(State.FADING_OUT));
                 break;
             case State.FADING_OUT:
-                Fader.FadeOut(FADE_OUT_DURATION);
+                m_isLeaving = false;
+                m_termsContainer.SetActive(false);
                 break;
             case State.DONE:
                 Finish();
