@@ -27,7 +27,7 @@ public sealed class TeamsPanelTests
         m_host.RunSeconds(1.5);
     }
 
-    void Tap(View view, string button, double seconds = 1)
+    void Tap(Component view, string button, double seconds = 1)
     {
         view.sceneObject.FindChild(button)!.Get<Button>()!.Click();
         m_host.RunSeconds(seconds);
@@ -58,6 +58,20 @@ public sealed class TeamsPanelTests
             row.Show(new() { nick = "Grandpa Joe42", msg_type = TeamChatReadEntryResponse.ASK, owner_light_id = -1, ask = new() { desired = 5 } }, page.GetInChildren<TeamChatList>()!);
             Assert.True(label.hasRoom, $"{language}: {label.text}");
         }
+    }
+
+    [Fact]
+    public void NobodyIsToldOfHelpThatCannotArrive()
+    {
+        Start();
+        Join();
+        Tap(page, "ButtonAsk");
+        var row = page.GetInChildren<TeamChatAskForElement>()!;
+        var ask = new TeamChatReadEntryResponse { nick = "Joe", msg_type = TeamChatReadEntryResponse.ASK, owner_light_id = -1, ask = new() { desired = 5, can_response = true } };
+        row.Show(ask, page.GetInChildren<TeamChatList>()!);
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        Tap(row, "HelpButton", 0.5);
+        Assert.Equal(("serverResponse", 0, 250), (PopupManager.currentPopupName, ask.ask.received, Profile.player.coins));
     }
 
     [Fact]

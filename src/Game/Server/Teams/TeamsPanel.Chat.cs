@@ -258,6 +258,12 @@ public sealed partial class TeamsPanel
     {
         if (!IsInputEnabled())
             return;
+        // Nobody would get it, whatever stood here.
+        if (!Device.isOnline)
+        {
+            ServerResponse.ShowOops();
+            return;
+        }
         var ask = entry.ask!;
         TeamsManager.TeamChatGive(ask.req_id);
         m_onReduceLivesRequestsNotification();
