@@ -8,7 +8,6 @@ static class PicturesToCome
     static readonly TimeSpan MOST_A_FRAME = TimeSpan.FromMilliseconds(8);
 
     static int m_busyAt;
-    static bool m_isInWorld;
 
     /// <summary>Some have not come in this frame: a picture of the world would have to wait for all of them at once.</summary>
     internal static bool areAwaited => m_busyAt == Time.frame;
@@ -16,8 +15,7 @@ static class PicturesToCome
     /// <summary>Does as much as a frame has time for; false when there is more to do.</summary>
     internal static bool Bring(Transform root)
     {
-        m_isInWorld = false;
-        var areThere = Bring(root, Stopwatch.GetTimestamp()) && (!m_isInWorld || Camera.main == null || Camera.main.view.MakeRoom());
+        var areThere = Bring(root, Stopwatch.GetTimestamp()) && (Camera.main == null || root.sceneObject.GetInChildren<Renderer>() == null || Camera.main.view.MakeRoom());
         if (!areThere)
             m_busyAt = Time.frame;
         return areThere;
@@ -28,7 +26,6 @@ static class PicturesToCome
         var areThere = true;
         foreach (var component in parent.sceneObject.components)
         {
-            m_isInWorld |= component is Renderer;
             var texture = component switch
             {
                 Picture picture => picture.sprite?.texture,

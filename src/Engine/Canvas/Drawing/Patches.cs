@@ -189,14 +189,14 @@ sealed class Patches
             for (var x = left; x < right; x++)
             {
                 var first = x;
-                while (x < right && Keep(y * COLUMNS + x))
+                while (x < right && Renew(y * COLUMNS + x))
                     x++;
                 if (x > first)
                     AddRow(changed, new(first * SQUARE, y * SQUARE, (x - first) * SQUARE, SQUARE));
             }
         }
 
-        bool Keep(int square)
+        bool Renew(int square)
         {
             var look = isAbove ? m_now[square].above : m_now[square].below;
             var hasChanged = kept[square] != look;

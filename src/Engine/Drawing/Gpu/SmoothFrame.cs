@@ -8,7 +8,6 @@ namespace Tumblebox.Engine;
 /// </summary>
 sealed class SmoothFrame(int width, int height) : IDisposable
 {
-    readonly uint m_id = Rlgl.LoadFramebuffer();
     readonly uint m_color = GpuFunctions.current.MakeSmoothBuffer(width, height, isDepth: false);
     uint m_depth;
     bool m_isPossible;
@@ -16,7 +15,7 @@ sealed class SmoothFrame(int width, int height) : IDisposable
     /// <summary>Making it takes two steps, which need not come in the same frame.</summary>
     public bool isComplete => m_depth != 0 || m_color == 0;
 
-    public uint id => m_id;
+    public uint id { get; } = Rlgl.LoadFramebuffer();
 
     /// <summary>Some cards only draw rough ones.</summary>
     public bool isPossible
@@ -33,12 +32,13 @@ sealed class SmoothFrame(int width, int height) : IDisposable
         if (isComplete)
             return;
         m_depth = GpuFunctions.current.MakeSmoothBuffer(width, height, isDepth: true);
-        m_isPossible = GpuFunctions.current.AttachSmooth(m_id, m_color, m_depth);
+        m_isPossible = GpuFunctions.current.AttachSmooth(id, m_color, m_depth);
     }
 
     public void Dispose()
     {
-        Rlgl.UnloadFramebuffer(m_id);
-        GpuFunctions.current.DeleteBuffers(m_color, m_depth);
+        Rlgl.UnloadFramebuffer(id);
+        if (m_color != 0)
+            GpuFunctions.current.DeleteBuffers(m_color, m_depth);
     }
 }

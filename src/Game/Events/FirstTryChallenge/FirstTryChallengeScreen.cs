@@ -61,7 +61,7 @@ public sealed class FirstTryChallengeScreen : EventScreen
         m_tutorialOverlay.Init();
         m_map.Init();
         // What is seen first is there before the screen is: its pictures come while the last one is still shown.
-        m_map.PositionScrollView(run.isTutorialShown ? run.consecutiveWins : goal);
+        LookAtPlace();
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -125,8 +125,11 @@ public sealed class FirstTryChallengeScreen : EventScreen
         m_lastLevelActivePlayerCount = players.Count + losers.Count;
         ShowCount(m_lastLevelActivePlayerCount);
         m_map.PrepareScreen(GetLevelOnEnter(), players, losers);
-        m_map.PositionScrollView(run.isTutorialShown ? GetLevelOnEnter() : goal);
+        LookAtPlace();
     }
+
+    /// <summary>Whoever comes for the first time sees first where the way leads.</summary>
+    void LookAtPlace() => m_map.PositionScrollView(run.isTutorialShown ? GetLevelOnEnter() : goal);
 
     /// <summary>A win is still to be seen; whoever has failed stands where the last one led.</summary>
     int GetLevelOnEnter() => run.consecutiveWins - (m_hasNews && !run.isChallengeLost ? 1 : 0);
