@@ -53,8 +53,8 @@ public sealed class PreGamePopup : Popup
     {
         m_frame.SetActive(true);
         var level = Profile.progress.level;
-        // It also shows when a popup above it has closed: what was chosen stays chosen, and what was taught isn't taught again.
-        if (m_isOpen)
+        // What was chosen stays chosen, and what was taught isn't taught again.
+        if (isUncovered)
         {
             m_boosts.Refresh();
         }

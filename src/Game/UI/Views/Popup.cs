@@ -45,6 +45,9 @@ public abstract class Popup : View
 
     internal bool hidesScreen => coversScreen && m_displayState == DisplayState.SHOWING;
 
+    /// <summary>For <see cref="OnShow"/>: it was open all the time, and the popup above it has closed.</summary>
+    protected bool isUncovered { get; private set; }
+
     protected virtual Transform animatingElement => springs == null ? transform : springs.transform;
 
     /// <summary>Once, when it has been made.</summary>
@@ -82,6 +85,13 @@ public abstract class Popup : View
         Events.Raise(OnShow, param);
         Events.Raise(OnPopupShown, this);
         SetDisplayState(immediate ? DisplayState.SHOWING : DisplayState.APPEARING);
+    }
+
+    internal void Uncover(ClosedCallback? callback)
+    {
+        isUncovered = true;
+        Show(callback, null, false);
+        isUncovered = false;
     }
 
     public virtual void Hide(bool immediate) => SetDisplayState(DisplayState.HIDDEN);

@@ -108,7 +108,7 @@ public sealed class PopupManager : ManagerBase
             popup = m_popups!.GetOrCreate(below.name);
             if (popup != null)
             {
-                popup.Show(below.callback, null, false);
+                popup.Uncover(below.callback);
                 return true;
             }
             // It can't be made again: waiting for it would keep the game dimmed for ever.

@@ -33,6 +33,9 @@ public sealed class TutorialTests : IDisposable
     {
         Profile.progress.level = TutorialManager.GetProperties("extraTime")!.level;
         Profile.player.extraTime.count = 1;
+        // After hours the window was taken away, and nobody has answered it.
+        PopupManager.Show("preGame");
+        PopupManager.Close();
         PopupManager.Show("preGame");
         var (element, badge) = (Find("Boosts/ExtraTime"), Find("Ribbon/TitleHard"));
         m_game.host.RunSeconds(1);
