@@ -49,6 +49,10 @@ public sealed class DailyBonusTests : IDisposable
         button.Click();
         button.Click();
         Assert.Equal((coins + 10, DailyBonusPopupElement.State.CURRENT_DONE), (Profile.player.coins, days[0].state));
+        // At midnight the next one can be taken there, and the window doesn't open again for it.
+        GoTo("2026-12-02 00:00");
+        m_game.host.RunSeconds(0.1);
+        Assert.Equal((DailyBonusPopupElement.State.CURRENT_PRE_DELAY, false), (days[1].state, DailyBonusManager.IsGoingToShowPopup()));
         Assert.Empty(m_game.host.errors);
     }
 }

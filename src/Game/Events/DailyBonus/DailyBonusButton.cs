@@ -14,6 +14,9 @@ public sealed class DailyBonusButton : HomePanelButtonBase
         TimeLeft.Show(look!.timerText, static () => DailyBonusManager.timeToNextClaim, TimeUtils.Form.MEDIUM);
     }
 
+    /// <summary>It is golden while there is a gift. Afterwards there is nothing new in it.</summary>
+    public override void UpdateVisualNotificationIcon() { }
+
     public override void Open(HomePanel home) => PopupManager.Show("dailyBonus");
 
     protected override void Update()

@@ -18,6 +18,9 @@ public sealed class DailyBonusPopup : Popup
 
     protected override void OnUpdate()
     {
+        // Another day has begun before the player's eyes: the window need not open again for it.
+        if (Array.Exists(m_days, static day => day.TryToBegin()))
+            DailyBonusManager.HandlePopup();
         if (!Input.IsReleased(Key.ESCAPE))
             return;
         Input.Consume(Key.ESCAPE);

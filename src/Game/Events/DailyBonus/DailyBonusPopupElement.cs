@@ -30,8 +30,17 @@ public sealed class DailyBonusPopupElement : Component
             TextLocalization.Show(title, "dailyBonusPopupDayFormat", day + 1);
         foreach (var button in GetAllInChildren<Button>(inactive: true))
             button.AddListener(OnButtonClicked);
-        var collected = Profile.dailyBonus.daysCollected;
-        SetState(day < collected ? State.PAST : day == collected && DailyBonusManager.CanClaim() ? State.CURRENT_PRE_DELAY : State.FUTURE);
+        SetState(day < Profile.dailyBonus.daysCollected ? State.PAST : State.FUTURE);
+        TryToBegin();
+    }
+
+    /// <summary>True when its gift can be taken from now on.</summary>
+    public bool TryToBegin()
+    {
+        if (state != State.FUTURE || m_day != Profile.dailyBonus.daysCollected || !DailyBonusManager.CanClaim())
+            return false;
+        SetState(State.CURRENT_PRE_DELAY);
+        return true;
     }
 
     protected override void Update()
