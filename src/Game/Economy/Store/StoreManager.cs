@@ -20,6 +20,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
 
     static IPurchaseHandler[]? m_purchaseHandlers;
 
+    /// <summary>Bought with a profile that was only lent, and gone with it: its owner has paid for it all the same.</summary>
+    static List<Product>? m_owed;
+
     public static event Action<ProductCollection>? OnProductsInitialized;
     public static event Action<Product, Dictionary<string, object?>?>? OnPurchaseStarted;
 
@@ -111,6 +114,14 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         }
     }
 
+    protected override void Follow()
+    {
+        if (m_owed is not { } owed)
+            return;
+        m_owed = null;
+        owed.ForEach(((IBillingListener)this).ProcessPurchase);
+    }
+
     void IBillingListener.OnInitialized(Billing controller)
     {
         m_controller = controller;
@@ -142,6 +153,8 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
             Fail(product, "invalidReceipt");
             return;
         }
+        if (Profile.isLent)
+            (m_owed ??= []).Add(product);
         // The shop says it again when the game was killed before it could confirm.
         if (Profile.previousPurchases.HasTransaction(product.transactionID) || Profile.SaveTogether(() => Deliver(product)))
             m_controller!.Confirm(product);
