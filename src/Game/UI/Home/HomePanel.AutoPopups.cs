@@ -147,7 +147,7 @@ public sealed partial class HomePanel
 
     static void JoinTeam() => Events.Raise(OnJoinTeamPressed);
 
-    static void ShowEndlessSale() => PopupManager.Show(SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { endlessPopupID.Length: > 0 } season ? season.endlessPopupID : "endlessSale");
+    static void ShowEndlessSale() => SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.endlessPopupID, "endlessSale");
 
     static void ShowLinkError()
     {
