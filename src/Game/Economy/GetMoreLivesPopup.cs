@@ -26,7 +26,6 @@ public sealed class GetMoreLivesPopup : Popup
 
     /// <summary>Not for who comes from there.</summary>
     bool m_showsBank;
-    bool m_isVideoOffered;
     int m_shownLives = -1;
 
     /// <summary>Of the window, with a button for spare lives and without.</summary>
@@ -43,7 +42,6 @@ public sealed class GetMoreLivesPopup : Popup
         m_frame.SetActive(true);
         if (param is { Count: > 0 })
             (m_fromLevel, m_showsBank) = (GetParam(param, "from_level", false), GetParam(param, "show_free_lives", true));
-        m_isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false);
         ShowOffer();
         m_window.size = m_window.size with { Y = m_showsBank ? tallHeight : lowHeight };
         m_count.text = StringManager.FormatNumber(price);
@@ -99,10 +97,10 @@ public sealed class GetMoreLivesPopup : Popup
     /// <summary>A video, or else coins, in the same place. Between two videos nobody pays by mistake.</summary>
     void ShowOffer()
     {
-        m_isVideoOffered &= AdvertisingManager.isRewardedVideoExpected;
-        m_rewardedVideoButton.sceneObject.SetActive(m_isVideoOffered);
+        var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.isRewardedVideoExpected;
+        m_rewardedVideoButton.sceneObject.SetActive(isVideoOffered);
         m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
-        m_buyButton.SetActive(!m_isVideoOffered);
+        m_buyButton.SetActive(!isVideoOffered);
     }
 
     void ShowBank()

@@ -24,14 +24,10 @@ public partial class TimeUpPopup
         m_rewardedVideoCoinCount.text = time;
         m_videoSummary.text = $"<sprite=\"Clock\" index=0>{time}";
         m_rewardedVideoPanel.SetActive(hasVideosLeft && (isOldEnough || isFarFromGoal));
-        m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
+        RefreshVideoButton();
     }
 
-    void RefreshVideoButton()
-    {
-        if (isOldEnough && hasVideosLeft)
-            m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
-    }
+    void RefreshVideoButton() => m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
 
     void ShowVideo()
     {
