@@ -60,18 +60,57 @@ public sealed class TeamsPanelTests
         }
     }
 
-    [Fact]
-    public void NobodyIsToldOfHelpThatCannotArrive()
+    /// <summary>Whoever helps is thanked when the life has arrived, and can try again when it hasn't.</summary>
+    [Theory]
+    [InlineData("server", ServiceCondition.WORKING, "", 1)]
+    [InlineData("server", ServiceCondition.FAILING, "serverResponse", 0)]
+    [InlineData("network", ServiceCondition.OFFLINE, "serverResponse", 0)]
+    public void NobodyIsThankedForHelpThatDoesNotArrive(string service, ServiceCondition condition, string popup, int lives)
     {
         Start();
         Join();
-        Tap(page, "ButtonAsk");
-        var row = page.GetInChildren<TeamChatAskForElement>()!;
-        var ask = new TeamChatReadEntryResponse { nick = "Joe", msg_type = TeamChatReadEntryResponse.ASK, owner_light_id = -1, ask = new() { desired = 5, can_response = true } };
-        row.Show(ask, page.GetInChildren<TeamChatList>()!);
+        ServerGame.Travel(TimeSpan.FromMinutes(15));
+        m_host.RunSeconds(9);
+        var row = page.GetAllInChildren<TeamChatAskForElement>().First(static row => row.sceneObject.FindChild("HelpButton")!.activeSelf);
+        var ask = TeamsManager.cachedTeamChatData.Find(static line => line.ask is { can_response: true })!.ask!;
+        var received = ask.received;
+        ServiceSettings.Set(service, condition);
+        Tap(row, "HelpButton", 0.3);
+        Assert.Equal((popup, received + lives, lives == 0), (PopupManager.currentPopupName, ask.received, row.sceneObject.FindChild("HelpButton")!.activeSelf));
+        // The coin is the player's, wherever it is when the page is left.
+        ScreenManager.SetScreen("game", resetNavigation: true);
+        m_host.RunSeconds(1);
+        Assert.Equal(250 + lives, Profile.player.coins);
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void WhoHelpsTooLateHearsOfNoTrouble()
+    {
+        Start();
+        Join();
+        ServerGame.Travel(TimeSpan.FromMinutes(15));
+        m_host.RunSeconds(9);
+        var over = TeamsManager.cachedTeamChatData.Find(static line => line.ask is { can_response: true })!;
+        over.ask!.req_id = 5;
+        var row = page.GetAllInChildren<TeamChatAskForElement>().First(static row => row.sceneObject.FindChild("HelpButton")!.activeSelf);
+        Tap(row, "HelpButton");
+        Assert.Equal((false, false, 250), (PopupManager.showing, TeamsManager.cachedTeamChatData.Contains(over), Profile.player.coins));
+    }
+
+    [Fact]
+    public void MembersComeWhenTheConnectionIsBack()
+    {
+        Start();
+        Join();
         ServiceSettings.Set("network", ServiceCondition.OFFLINE);
-        Tap(row, "HelpButton", 0.5);
-        Assert.Equal(("serverResponse", 0, 250), (PopupManager.currentPopupName, ask.ask.received, Profile.player.coins));
+        Tap(page, "MiddleTab");
+        Assert.True(page.sceneObject.FindChild("ServerCantBeReachedPanel")!.activeInHierarchy);
+        m_host.RunSeconds(10);
+        ServiceSettings.Set("network", ServiceCondition.WORKING);
+        m_host.RunSeconds(6);
+        Assert.Equal((false, false), (BusyOverlay.showing, page.sceneObject.FindChild("ServerCantBeReachedPanel")!.activeInHierarchy));
+        Assert.NotEmpty(page.GetAllInChildren<TeamMemberListElement>());
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>Coins for a good deed: they shine where it was done, and fly into the counter. They are the player's when they arrive.</summary>
+/// <summary>Coins for a good deed: they shine where it was done, and fly into the counter. They are the player's when they arrive, or as soon as nobody looks on.</summary>
 public sealed class CoinsAdded : Component
 {
     const string TEMPLATE_PATH = "Prefabs/VisualEffects/CoinsAdded";
@@ -21,6 +21,11 @@ public sealed class CoinsAdded : Component
 
     public static void Create(Transform parent, int coins, Vector3 start, Vector3 target, Action onArrived)
     {
+        if (!parent.sceneObject.activeInHierarchy)
+        {
+            Give(coins);
+            return;
+        }
         var made = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<CoinsAdded>()!;
         (made.m_coins, made.m_start, made.m_target, made.m_onArrived) = (coins, start - new Vector3(ASIDE, 0, 0), target, onArrived);
         made.m_coinAddedTextAnimation.text = $"+{coins}";
@@ -38,14 +43,29 @@ public sealed class CoinsAdded : Component
             sceneObject.Destroy();
     }
 
+    protected override void Disable() => Give();
+
     /// <summary>Moments of the animation.</summary>
     void Fly() => m_isFlying = true;
 
     void Arrive()
     {
-        Profile.player.coins += m_coins;
-        Profile.Save();
+        Give();
         SoundEffectManager.Play("sequenceCoinReachToBar");
         m_onArrived();
+    }
+
+    void Give()
+    {
+        if (m_coins == 0)
+            return;
+        Give(m_coins);
+        m_coins = 0;
+    }
+
+    static void Give(int coins)
+    {
+        Profile.player.coins += coins;
+        Profile.Save();
     }
 }

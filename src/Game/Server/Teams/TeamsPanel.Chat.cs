@@ -264,12 +264,36 @@ public sealed partial class TeamsPanel
             ServerResponse.ShowOops();
             return;
         }
+        // Nobody gives twice, and nobody is thanked for what may not arrive.
+        entry.ask!.can_response = false;
+        m_chat.Change(entry);
+        TeamsManager.TeamChatGive(entry.ask.req_id, hasArrived =>
+        {
+            if (hasArrived)
+                OnHelpArrived(entry, place);
+            else
+                TeamsManager.TeamChatReadOnlyAsks(isHeard => OnHelpFailed(isHeard, entry));
+        });
+    }
+
+    void OnHelpArrived(TeamChatReadEntryResponse entry, Vector3 place)
+    {
         var ask = entry.ask!;
-        TeamsManager.TeamChatGive(ask.req_id);
-        m_onReduceLivesRequestsNotification();
         CoinsAdded.Create(transform, 1, place, m_coinBarPos, m_onCoinSpark);
-        (ask.received, ask.can_response) = (Math.Min(ask.received + 1, ask.desired), false);
+        m_onReduceLivesRequestsNotification();
+        ask.received = Math.Min(ask.received + 1, ask.desired);
         m_chat.Change(entry);
         TeamsManager.ReportActivity("help", TeamsManager.myTeamDetails, ask.req_id);
+    }
+
+    /// <summary>Others may have been quicker. Then the ask is over, and nothing went wrong.</summary>
+    void OnHelpFailed(bool isHeard, TeamChatReadEntryResponse entry)
+    {
+        OnReadChatResults(isHeard);
+        if (!TeamsManager.cachedTeamChatData.Contains(entry))
+            return;
+        entry.ask!.can_response = true;
+        m_chat.Change(entry);
+        ServerResponse.ShowOops();
     }
 }
