@@ -17,7 +17,7 @@ public sealed class CommunityCollectionLeaderboardsPanel : Panel
     [Part] TabButton m_localButton = null!;
     [Part] LeaderboardsList m_listPanelPlayers = null!;
     [Part] LeaderboardsList m_listPanelTeams = null!;
-    [Part] SceneObject m_serverCantBeReachedPanel = null!;
+    [Part] OutOfReach m_serverCantBeReachedPanel = null!;
 
     /// <summary>Counts the lists: an answer for an earlier one is only kept.</summary>
     int m_listNumber;
@@ -111,23 +111,22 @@ public sealed class CommunityCollectionLeaderboardsPanel : Panel
         m_subHeader.SetActive(false);
         m_listPanelPlayers.sceneObject.SetActive(false);
         m_listPanelTeams.sceneObject.SetActive(false);
-        m_serverCantBeReachedPanel.SetActive(false);
+        m_serverCantBeReachedPanel.sceneObject.SetActive(false);
         if (recent.isFresh)
         {
             show(recent.data!);
             return;
         }
-        BusyOverlay.Show();
-        recent.Get(success =>
+        m_serverCantBeReachedPanel.Ask(() => recent.Get(success =>
         {
-            BusyOverlay.Hide();
+            m_serverCantBeReachedPanel.Release();
             if (this == null || list != m_listNumber)
                 return;
-            m_serverCantBeReachedPanel.SetActive(!success);
+            m_serverCantBeReachedPanel.sceneObject.SetActive(!success);
             if (success)
                 show(recent.data!);
             ShowHallOfFame();
-        });
+        }), isAwaited: true);
     }
 
     void ShowHallOfFame()

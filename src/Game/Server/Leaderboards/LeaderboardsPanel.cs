@@ -45,7 +45,7 @@ public sealed class LeaderboardsPanel : Panel
     [Part] SceneObject m_currentSeasonContainer = null!;
     [Part] Label m_currentSeasonText = null!;
     [Part] SceneObject m_offlinePanel = null!;
-    [Part] SceneObject m_serverCantBeReachedPanel = null!;
+    [Part] OutOfReach m_serverCantBeReachedPanel = null!;
     [Part] SceneObject m_listPanelFullSizeHallOfFame = null!;
     [Part("ListPanelFullSizeHallOfFame/ButtonsContainer")] RectTransform m_seasons = null!;
     [Part("ListPanelFullSizeHallOfFame/ScrollView")] ScrollView m_seasonsScroll = null!;
@@ -59,7 +59,7 @@ public sealed class LeaderboardsPanel : Panel
     {
         m_views =
         [
-            m_offlinePanel, m_serverCantBeReachedPanel, m_topPlayersSubHeader, m_topTeamsSubHeader, m_lastSeasonContainer, m_currentSeasonContainer,
+            m_offlinePanel, m_serverCantBeReachedPanel.sceneObject, m_topPlayersSubHeader, m_topTeamsSubHeader, m_lastSeasonContainer, m_currentSeasonContainer,
             m_listPanelFullSizeHallOfFame, m_listPanelFullSizeLocalPlayers.sceneObject, m_listPanelWithSubHeaderPlayers.sceneObject, m_listPanelWithSubHeaderTeams.sceneObject,
         ];
         RegisterButtons(OnButtonClicked);
@@ -113,7 +113,7 @@ public sealed class LeaderboardsPanel : Panel
         if (m_timeoutTimer < TIMEOUT_FOR_SHOW_PANEL)
             return;
         m_didTryToGetData = false;
-        m_serverCantBeReachedPanel.SetActive(true);
+        m_serverCantBeReachedPanel.sceneObject.SetActive(true);
     }
 
     /// <summary>Shows only what all lists have in common. False as long as nobody knows what season it is.</summary>
@@ -200,17 +200,16 @@ public sealed class LeaderboardsPanel : Panel
     {
         var list = m_listNumber;
         (m_didTryToGetData, m_timeoutTimer) = (true, 0);
-        BusyOverlay.Show();
-        ask((success, data) =>
+        m_serverCantBeReachedPanel.Ask(() => ask((success, data) =>
         {
-            BusyOverlay.Hide();
+            m_serverCantBeReachedPanel.Release();
             if (list != m_listNumber)
                 return;
             m_didTryToGetData = false;
-            m_serverCantBeReachedPanel.SetActive(!success);
+            m_serverCantBeReachedPanel.sceneObject.SetActive(!success);
             if (success)
                 show(data!);
-        });
+        }), isAwaited: true);
     }
 
     void OnButtonClicked(string name)

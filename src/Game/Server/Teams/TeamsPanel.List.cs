@@ -63,7 +63,7 @@ public sealed partial class TeamsPanel
             if (m_timeoutTimer >= TIMEOUT_FOR_SHOW_PANEL)
             {
                 m_didTryToGetData = false;
-                m_serverCantBeReachedPanel.SetActive(m_teamsListPanel.activeSelf);
+                m_serverCantBeReachedPanel.sceneObject.SetActive(m_teamsListPanel.activeSelf);
             }
         }
         CheckIfNeedToGetMoreTeamsToList();
@@ -123,10 +123,13 @@ public sealed partial class TeamsPanel
     void GetTeams(int offset, Action<SearchTeamEntryResponse[]?> callback)
     {
         var list = m_listNumber;
-        if (m_lockedSearchedText == null && TeamsManager.isTeamRecommendationEnabled)
-            TeamsManager.SearchTeamList(Answer, offset);
-        else
-            TeamsManager.SearchTeam(Answer, m_lockedSearchedText, offset);
+        m_serverCantBeReachedPanel.Ask(() =>
+        {
+            if (m_lockedSearchedText == null && TeamsManager.isTeamRecommendationEnabled)
+                TeamsManager.SearchTeamList(Answer, offset);
+            else
+                TeamsManager.SearchTeam(Answer, m_lockedSearchedText, offset);
+        }, isAwaited: false);
 
         void Answer(SearchTeamEntryResponse[]? teams)
         {
@@ -146,7 +149,7 @@ public sealed partial class TeamsPanel
     void OnSearchTeamResults(SearchTeamEntryResponse[]? teams)
     {
         m_didTryToGetData = false;
-        m_serverCantBeReachedPanel.SetActive(teams == null && m_teamsListPanel.activeSelf);
+        m_serverCantBeReachedPanel.sceneObject.SetActive(teams == null && m_teamsListPanel.activeSelf);
         m_listStableTimer = 0;
         if (teams == null)
             return;
@@ -177,18 +180,17 @@ public sealed partial class TeamsPanel
         ShowTeam(TeamsManager.myTeamDetails, m_myTeamBadge, m_myTeamNameText);
         m_membersAmountText.text = "";
         m_teamMembersListPanel.Clear();
-        BusyOverlay.Show();
-        TeamsManager.ReadTeam((success, team) =>
+        m_serverCantBeReachedPanel.Ask(() => TeamsManager.ReadTeam((success, team) =>
         {
-            BusyOverlay.Hide();
-            m_serverCantBeReachedPanel.SetActive(!success && m_myTeamSubHeader.activeSelf);
+            m_serverCantBeReachedPanel.Release();
+            m_serverCantBeReachedPanel.sceneObject.SetActive(!success && m_myTeamSubHeader.activeSelf);
             if (!success)
                 return;
             TeamsManager.currTeamDetails = team;
             ShowTeam(team, m_myTeamBadge, m_myTeamNameText);
             m_teamMembersListPanel.Show(team);
             ShowMembersAmount();
-        }, 0);
+        }, 0), isAwaited: true);
     }
 
     /// <summary>There is neither before the server has told them.</summary>

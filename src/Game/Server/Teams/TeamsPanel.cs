@@ -25,7 +25,7 @@ public sealed partial class TeamsPanel : Panel
     [Part] SceneObject m_lockedPanel = null!;
     [Part] Label m_passLevelText = null!;
     [Part] SceneObject m_offlinePanel = null!;
-    [Part] SceneObject m_serverCantBeReachedPanel = null!;
+    [Part] OutOfReach m_serverCantBeReachedPanel = null!;
 
     static bool isInTeam => TeamsManager.teamId != 0;
     static (TeamsManager.Status, int team, string language) basis => (TeamsManager.status, TeamsManager.teamId, StringManager.currentLanguageID);
@@ -40,7 +40,7 @@ public sealed partial class TeamsPanel : Panel
         (m_onReduceLivesRequestsNotification, m_onUserAsksForHelpNotification) = (onReduceLivesRequestsNotification, onUserAsksForHelpNotification);
         m_views =
         [
-            m_lockedPanel, m_offlinePanel, m_serverCantBeReachedPanel, m_teamsListPanel, m_teamMembersListPanel.sceneObject, m_myTeamSubHeader, m_createTeamPanel,
+            m_lockedPanel, m_offlinePanel, m_serverCantBeReachedPanel.sceneObject, m_teamsListPanel, m_teamMembersListPanel.sceneObject, m_myTeamSubHeader, m_createTeamPanel,
             m_editTeamPanel, m_chatSubHeader, m_chatPanel, m_searchSubHeader, m_subHeaderText.sceneObject,
         ];
         RegisterButtons(OnButtonClicked);
