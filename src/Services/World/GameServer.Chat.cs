@@ -58,8 +58,10 @@ public static partial class GameServer
         var since = body["last_updated_greater"].asLong;
         var limit = Math.Clamp(body["limit"].asInt, 1, MOST_CHAT_ROWS);
         var asks = GetAsks(player, team, now).Where(ask => ask.updated > since).Take(limit).ToList();
+        var chat = OpenChat(player);
         var rows = GetChat(player, now).Concat(player.lines.Where(line => line.time <= now)).Where(line => line.created > since)
-            .OrderByDescending(static line => line.created).Take(limit - asks.Count).Select(Describe).Concat(asks)
+            .OrderByDescending(static line => line.created).Take(limit - asks.Count)
+            .Select(line => Describe(line.remark == null ? line : line with { text = chat.Translate(line.remark, line.time) })).Concat(asks)
             .OrderByDescending(static row => row.created);
         return JsonNode.NewArray(rows.Select(static row => row.json));
     }
@@ -126,7 +128,7 @@ public static partial class GameServer
     static void Note(ServerPlayer player, ChatLine? line)
     {
         if (line is { } said)
-            player.Add(new OwnLine(player.GetNextNumber(), said.time, said.owner.id, world.names.GetNick(said.owner, GetOwnTeam(player)!), said.text));
+            player.Add(new OwnLine(player.GetNextNumber(), said.time, said.owner.id, world.names.GetNick(said.owner, GetOwnTeam(player)!), said.text, said.remark));
     }
 
     /// <summary>As many days as fill the player's list.</summary>

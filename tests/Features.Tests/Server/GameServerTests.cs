@@ -52,6 +52,27 @@ public sealed class GameServerTests : IDisposable
             static row => row["msg_content"].asString.Contains("Zappo", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData("Hello", "de")]
+    [InlineData("How do I help?", "fr")]
+    public void WhatTheTeamAnsweredIsThereInTheReadersLanguage(string text, string language)
+    {
+        m_game.Join();
+        m_game.Ask(ServerManager.TEAM_CHAT_POST, $$"""{"msg_content": "{{text}}"}""");
+        ServerGame.Travel(TimeSpan.FromMinutes(1));
+        var before = Read();
+        m_game.Restart();
+        ServerGame.Travel(TimeSpan.FromMinutes(1));
+        StringManager.LoadLanguage(language);
+        var after = Read();
+        Assert.InRange(before.Count, 3, 4);
+        Assert.Equal(before.Keys, after.Keys);
+        Assert.All(before, line => Assert.Equal(line.Value == text, line.Value == after[line.Key]));
+
+        Dictionary<(int id, string nick), string> Read() => m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""")
+            .Where(row => row["req_id"].asInt < 1000 && row["msg_type"].asString == "chat_text").ToDictionary(static row => (row["req_id"].asInt, row["nick"].asString), static row => row["msg_content"].asString);
+    }
+
     [Fact]
     public void WhoAsksForLivesFindsThemInTheInboxOnce()
     {
@@ -217,6 +238,10 @@ public sealed class GameServerTests : IDisposable
         Assert.True(lines.Count > 200);
         Assert.InRange(lines.Values.Distinct().Count() / (double)lines.Count, 0.85, 1);
         Assert.DoesNotContain(lines.Values, static line => line.Contains('{', StringComparison.Ordinal) || line.Contains("  ", StringComparison.Ordinal));
+        // From Friday to Monday there are swords, and nothing that a key would fit.
+        string[] keys = [.. JSONUtils.LoadResource($"JSON/Services/World/{language}.json")["to:keys"][0].Select(static word => word.asString)];
+        Assert.DoesNotContain(lines.Where(static line => TimeUtils.GetWeeklyStart(Clock.FromMilliseconds(line.Key), DayOfWeek.Friday, 11, TimeSpan.FromDays(3)) <= Clock.FromMilliseconds(line.Key)),
+            line => keys.Any(word => line.Value.Contains(word, StringComparison.OrdinalIgnoreCase)));
         Assert.All(lines.Values, static line => Assert.True(Censorship.instance.IsValidText(line), line));
         Assert.Empty(m_game.host.errors);
     }
