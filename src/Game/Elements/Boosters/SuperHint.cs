@@ -79,14 +79,27 @@ public sealed class SuperHint : Component
 
     void OnBatUsed(Item bat, Pinata pinata) => Unmark(bat);
 
-    /// <summary>The heap often holds more of a kind than are asked for: once that was the last, the others would only come back.</summary>
+    /// <summary>Often there is more than one way to what is asked for: once the last was found, the others would only mislead.</summary>
     void OnItemFound(Item item)
     {
         Unmark(item);
-        if (Heap.FindCurrentlyWanted(m_goals).Contains(item.id))
-            return;
-        foreach (var other in m_items.Keys.Where(other => other.id == item.id).ToArray())
+        var useful = FindUseful();
+        foreach (var other in m_items.Keys.Where(other => !useful.Contains(other.id) && !other.Holds(useful)).ToArray())
             Unmark(other);
+    }
+
+    /// <summary>The ids of what is asked for, and of the bats and keys that lead to it.</summary>
+    List<string> FindUseful()
+    {
+        var useful = Heap.FindCurrentlyWanted(m_goals);
+        for (var before = -1; before < useful.Count;)
+        {
+            before = useful.Count;
+            if (m_board.FindItems(item => item.type == Item.Type.PINATA && item.Holds(useful)).Count > 0)
+                useful = [.. useful.Union([Pinata.BAT_ITEM_ID])];
+            useful = [.. useful.Union(m_board.FindMissingKeys(useful))];
+        }
+        return useful;
     }
 
     void Unmark(Item item)

@@ -94,6 +94,22 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Theory]
+    [MemberData(nameof(Ways))]
+    public void MarksLeaveAWayWhoseEndWasFoundElsewhere(string goal, string others, string way)
+    {
+        Play($$"""[{{goal}}, {"id": "cheese"}]""", others);
+        host.RunSeconds(1);
+        Item[] marked = [];
+        SuperHint.OnUsed += items => marked = items;
+        Assert.True(Find<SuperHint>().Use(preferHidden: false));
+        Assert.Equal([way, "NORMAL"], marked.Select(static item => item.type.ToString()).OrderBy(static type => type == "NORMAL"));
+
+        LetGoOverTheDropTarget(board.AddItem("apple", onTop: false)!);
+        Assert.True(host.RunUntil(() => level.goals.remaining == 1, 2));
+        Assert.Equal("""["cheese"]""", Find<SuperHint>().Serialize()["items"].ToString());
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void WhatIsOnItsWayWhenTheTimeRunsOutStillCounts(bool isInTheMagnetsGrip)
