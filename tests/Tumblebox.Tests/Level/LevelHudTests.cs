@@ -50,6 +50,20 @@ public sealed class LevelHudTests : IDisposable
     }
 
     [Fact]
+    public void TheLastCardIsTurnedUpHoweverQuicklyItsToyIsFound()
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}]], "board": []}""");
+        m_game.host.RunSeconds(0.5);
+        var apple = m_game.Find("apple");
+        apple.transform.position = m_game.level.board.collector.transform.position + Vector3.UnitY;
+        apple.Grab();
+        apple.Release();
+        Assert.True(m_game.host.RunUntil(m_game.level.goals.IsComplete, 2));
+        m_game.host.RunSeconds(1.5);
+        Assert.DoesNotContain(cards, static card => card.Get<CanvasGroup>()!.alpha > 0);
+    }
+
+    [Fact]
     public void NoCardTakesThePlaceOfOneThatIsStillSeen()
     {
         Play("""{"duration": 60, "goals": [[{"id": "apple"}, {"id": "pea"}, {"id": "panda"}]], "board": []}""");

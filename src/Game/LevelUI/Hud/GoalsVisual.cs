@@ -217,10 +217,23 @@ public sealed class GoalsVisual : Component
         SetState(state);
     }
 
-    void OnLevelCleared(Level level) => SetState(State.DONE);
+    void OnLevelCleared(Level level) => Finish();
 
     /// <summary>The wave is still the current one.</summary>
-    void OnWaveComplete(GoalWave wave) => SetState(isLastWave ? State.DONE : State.WAVE_COMPLETE);
+    void OnWaveComplete(GoalWave wave)
+    {
+        if (isLastWave)
+            Finish();
+        else
+            SetState(State.WAVE_COMPLETE);
+    }
+
+    /// <summary>Cards that lie there already are still turned up, however quickly their toys were found.</summary>
+    void Finish()
+    {
+        if (m_state is not (State.ITEMS_ENTERING or State.ITEMS_ENTERING_POST_DELAY or State.ITEMS_FLIPPING))
+            SetState(State.DONE);
+    }
 
     void OnItemEntered(GoalItemVisual card) => m_deck.goalsRemaining--;
 
