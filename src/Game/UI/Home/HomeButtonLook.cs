@@ -12,9 +12,9 @@ public sealed class HomeButtonLook : Component
     const float FLIGHT_DURATION = 0.35f;
     const float FILLING_DURATION = 0.5f;
 
-    /// <summary>What was won appears this far from the button, towards the middle of the screen.</summary>
-    const float FLIGHT_LENGTH = 290;
-    const float FLIGHT_HEIGHT = 90;
+    /// <summary>What was won appears this far from the button, towards the middle of the screen, and below the week's bar there.</summary>
+    const float FLIGHT_LENGTH = 250;
+    const float FLIGHT_DROP = 130;
 
     [Part("AnimationContainer")] Animator m_animator = null!;
     [Part] ProgressRing m_ring = null!;
@@ -85,12 +85,11 @@ public sealed class HomeButtonLook : Component
     public IEnumerator Collect(int count, float progress)
     {
         m_counterText.text = $"+{count}";
-        var start = new Vector2(transform.position.X < Display.WIDTH / 2f ? FLIGHT_LENGTH : -FLIGHT_LENGTH, 0);
+        var start = new Vector2(transform.position.X < Display.WIDTH / 2f ? FLIGHT_LENGTH : -FLIGHT_LENGTH, -FLIGHT_DROP);
         m_rewardsContainer.sceneObject.SetActive(true);
         for (var time = 0f; time < POP_DURATION + FLIGHT_DURATION; time += Time.unscaledDelta)
         {
-            var flown = Easing.Apply(0, 1, time - POP_DURATION, FLIGHT_DURATION, Easing.Type.IN_QUADRATIC);
-            m_rewardsContainer.anchoredPosition = start * (1 - flown) + new Vector2(0, FLIGHT_HEIGHT * 4 * flown * (1 - flown));
+            m_rewardsContainer.anchoredPosition = start * Easing.Apply(1, 0, time - POP_DURATION, FLIGHT_DURATION, Easing.Type.IN_QUADRATIC);
             yield return null;
         }
         m_rewardsContainer.sceneObject.SetActive(false);
