@@ -133,6 +133,22 @@ public sealed class CommunityCollectionTests : IDisposable
         Assert.False(button.animating);
     }
 
+    [Fact]
+    public void ANewcomerFindsTheScarfAsItIs()
+    {
+        Start();
+        community.didShowTutorialOnScreen = false;
+        CommunityCollectionManager.currentGlobalCurrency = 13_000_000;
+        Open();
+        HashSet<string> told = [];
+        for (var i = 0; i < 20; i++)
+        {
+            m_host.RunSeconds(0.25);
+            told.Add(screen.FindChild("TooltipPersonalProgressText")!.Get<Label>()!.text);
+        }
+        Assert.Equal(["0/60"], told);
+    }
+
     /// <summary>The golden chest says that it opens at the next button, unless it is open already.</summary>
     [Theory]
     [InlineData(3_500_000, true)]

@@ -72,6 +72,12 @@ public sealed class CommunityCollectionScreen : EventScreen
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
+        // What the others have finished before is simply there for a newcomer, who has missed nothing.
+        if (!community.didShowTutorialOnScreen && community.personalCurrency == 0 && CommunityCollectionManager.isTierFinished)
+        {
+            CommunityCollectionManager.SettleTiers();
+            CommunityCollectionManager.NoteProgress();
+        }
         m_scarf.fillAmount = CommunityScarf.GetShare(community.globalCurrency);
         Utils.Shuffle(m_names);
         m_namesIdx = 0;
