@@ -169,7 +169,8 @@ public sealed partial class ShelvesLevel : Component
         if (timeRemaining > 0)
             return;
         m_selection.active = false;
-        if (!m_goals.IsComplete())
+        // What was sent in time still counts.
+        if (!m_board.animating && !m_goals.IsComplete())
             SetState(State.DEFEAT_TIME_UP);
     }
 
@@ -213,7 +214,6 @@ public sealed partial class ShelvesLevel : Component
 
     void OnMatchMade(ShelvesShelf shelf, ShelvesItem[] items)
     {
-        // Three that meet as the time runs out come too late.
         if (m_state != State.GAME_ON || !m_goals.Match(items[0].indexInSet))
             return;
         m_stats.matchesMade++;

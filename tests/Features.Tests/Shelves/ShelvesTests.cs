@@ -150,21 +150,31 @@ public sealed class ShelvesTests
         Assert.Null(m_game.level.selection.selected);
     }
 
-    [Fact]
-    public void WhatMeetsWhenTheTimeRunsOutComesTooLate()
+    [Theory]
+    [InlineData(1, ShelvesLevel.State.VICTORY)]
+    [InlineData(2, ShelvesLevel.State.DEFEAT_TIME_UP)]
+    public void WhatWasSentInTimeStillCounts(int goal, ShelvesLevel.State end)
     {
         var level = m_game.level;
-        level.goals.Load(new("animals", 1, 0, 0));
+        level.goals.Load(new("animals", goal, 0, 0));
         var kind = $"{(char)('0' + level.goals.goalTypes[0].indexInSet)}";
         m_game.Lay(kind + kind + ".", kind + "..");
         m_game.Tap(m_game.Find(0, 1, 0).transform);
         m_game.Tap(m_game.Find(0, 0, 2).transform);
-        Assert.True(m_game.host.RunUntil(() => m_game.Find(0, 0, 0).ownedShelf.state == ShelvesShelf.State.MERGING, 2));
+        level.CheatTimeUp();
+        Assert.True(m_game.host.RunUntil(() => level.state == end, 2));
+        Assert.Equal(1, level.matchesMade);
+    }
+
+    [Fact]
+    public void WhenTheTimeIsUpTheLevelCanBeTriedAgain()
+    {
+        var level = m_game.level;
         level.CheatTimeUp();
         Assert.True(m_game.host.RunUntil(static () => PopupManager.showing, 2));
         // A finger that is still busy with the shelves doesn't give the prize away.
         m_game.Tap("SkipButton");
-        Assert.Equal((ShelvesLevel.State.DEFEAT_TIME_UP, "miniGameLevelFailed", 1), (level.state, PopupManager.currentPopupName, level.goals.remaining));
+        Assert.Equal((ShelvesLevel.State.DEFEAT_TIME_UP, "miniGameLevelFailed"), (level.state, PopupManager.currentPopupName));
         m_game.Tap("ReplayButton", 2);
         Assert.Equal((ShelvesLevel.State.GAME_ON, 18), (level.state, Utils.FindTransform(level.transform, "ShelvesContainer")!.childCount));
     }
