@@ -153,6 +153,30 @@ public sealed class FirstTryChallengeTests : IDisposable
         Assert.Equal((false, default), (run.calcLosingCooldown, run.cooldownFinishTime));
     }
 
+    [Theory]
+    [InlineData(true, Status.ACTIVE, 7)]
+    [InlineData(false, Status.OVER, 6)]
+    public void ALevelThatWasBegunInTimeCountsAndCostsNoPauseWhenItIsLost(bool isWon, Status afterwards, int wins)
+    {
+        Begin(wins: 6);
+        GoTo(36.9);
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        GoTo(37.1);
+        if (isWon)
+        {
+            m_game.level.CheatWin();
+            Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        }
+        else
+        {
+            FirstTryChallengeManager.OnLevelLost(ignoreStatus: false);
+        }
+        m_game.level.End();
+        // A chest that was won waits for its winner.
+        Assert.Equal((isWon, afterwards, wins), (FirstTryChallengeManager.ShouldOpenScreenFromGamePlay(), FirstTryChallengeManager.status, run.consecutiveWins));
+        Assert.Equal((default, false), (run.cooldownFinishTime, run.calcLosingCooldown));
+    }
+
     [Fact]
     public void AfterAPrizeThereIsAPauseUntilMidnight()
     {

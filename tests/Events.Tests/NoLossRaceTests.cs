@@ -121,6 +121,20 @@ public sealed class NoLossRaceTests : IDisposable
     }
 
     [Fact]
+    public void ALevelThatWasBegunInTheDaysOfTheRaceCanStillWinIt()
+    {
+        StartRace(hours: 71);
+        Win();
+        race.consecutiveWins = 2;
+        Play();
+        Wait(90);
+        Assert.Equal((Status.ACTIVE, TimeSpan.Zero), (NoLossRaceManager.status, NoLossRaceManager.timeLeft));
+        Win();
+        m_game.host.RunFrames(2);
+        Assert.Equal((3, true), (race.consecutiveWins, NoLossRaceManager.isUserWin()));
+    }
+
+    [Fact]
     public void OnlyWhatHasBeenWonCanBeLost()
     {
         StartRace();

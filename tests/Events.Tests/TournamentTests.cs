@@ -68,6 +68,24 @@ public sealed class TournamentTests : IDisposable
     }
 
     [Theory]
+    [InlineData(41.9, 42.1, 0, StarTournamentManager.Status.ACTIVE)]
+    [InlineData(47.9, 48.1, 3, StarTournamentManager.Status.OVER)]
+    public void ALevelThatWasBegunInTimeCounts(double begun, double won, int stars, StarTournamentManager.Status afterwards)
+    {
+        GoTo(begun);
+        record.starsCollected = stars;
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        ServerClock.GoTo(START.AddHours(won));
+        m_game.host.RunFrames(2);
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.Equal((stars + 3, true), (record.starsCollected, StarTournamentManager.tournament.isCollectedOnLastLevel));
+        m_game.level.End();
+        m_game.host.RunFrames(2);
+        Assert.Equal((afterwards, stars + 3), (StarTournamentManager.status, record.starsCollected));
+    }
+
+    [Theory]
     [InlineData(14, 2, 3)]
     [InlineData(15, 2, 2)]
     [InlineData(26, 2, 1)]

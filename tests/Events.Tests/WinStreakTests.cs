@@ -42,8 +42,11 @@ public sealed class WinStreakTests : IDisposable
         Assert.Equal([2, 4, 6, 9, 9], Enumerable.Range(0, 5).Select(_ => Win()).ToArray());
         Assert.Equal((4, 2, 50), (CrownRushManager.currentLevel, record.userJoinTimeGroup, WinStreakManager.tournament.GetPlayers()!.Length));
 
-        // The fourth crown goes with the tournament.
+        // The fourth crown goes with the tournament, but not out of a level that was begun with it.
         GoTo(49);
+        Assert.Equal((WinStreakManager.Status.ACTIVE, 4), (WinStreakManager.status, CrownRushManager.maxNumOfLevels));
+        m_game.level.End();
+        m_game.host.RunFrames(2);
         Assert.Equal(WinStreakManager.Status.OVER, WinStreakManager.status);
         CrownRushManager.RefreshCrownLevel();
         Assert.Equal((3, 3), (CrownRushManager.currentLevel, Profile.progress.crownRushLevel));
@@ -57,6 +60,7 @@ public sealed class WinStreakTests : IDisposable
         m_game.host.SetServices("""{"network": "OFFLINE"}""");
         m_game.Restart();
         Assert.Equal((false, 4), (OnlineTimeManager.ready, CrownRushManager.maxNumOfLevels));
+        m_game.level.End();
         Clock.Set(START.AddHours(49));
         Assert.Equal(3, CrownRushManager.maxNumOfLevels);
     }

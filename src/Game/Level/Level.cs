@@ -70,6 +70,9 @@ public sealed partial class Level : Component
     /// <summary>When the running attempt began, in UTC; null when it is lost, and between levels.</summary>
     public static DateTime? beginning { get; private set; }
 
+    /// <summary>By this events say whether they are over: what was begun in time counts to its end.</summary>
+    public static DateTime eventTime => beginning ?? OnlineTimeManager.utcNow;
+
     public State state => m_state;
     public Board board => m_board;
     public Goals goals => m_goals;

@@ -120,7 +120,7 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         if (now < community.startTime || now > community.endTime)
             return Status.OVER;
         // What lies in the running level was promised when it began.
-        return IsAnyTierAvailable() && (Level.beginning ?? now).AddDays(GRACE_DAYS) <= community.endTime ? Status.ACTIVE : Status.DONE;
+        return IsAnyTierAvailable() && Level.eventTime.AddDays(GRACE_DAYS) <= community.endTime ? Status.ACTIVE : Status.DONE;
     }
 
     static void TryStartNewEvent()

@@ -26,7 +26,8 @@ public sealed partial class NoLossRaceManager
         if (!OnlineTimeManager.ready)
             return [];
         var name = StringManager.GetString("noLossRaceEventScreenUserName") ?? "";
-        var time = !IsOver() ? OnlineTimeManager.utcNow : race.raceFinishedTime != default ? race.raceFinishedTime : GetLostTime();
+        var now = OnlineTimeManager.utcNow;
+        var time = race.raceFinishedTime != default ? race.raceFinishedTime : now < GetLostTime() ? now : GetLostTime();
         NoLossRacePlayer[] players =
         [
             new(name, TeamsManager.myTeamDetails.badge, race.consecutiveWins, TeamsManager.teamId != 0, isUser: true),

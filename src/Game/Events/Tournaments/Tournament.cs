@@ -50,9 +50,9 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     protected virtual bool hasNews => false;
 
     /// <summary>The player is in the run, or can still join.</summary>
-    bool isRunning => OnlineTimeManager.utcNow <= record.endTime && !isTooLate;
+    bool isRunning => Level.eventTime <= record.endTime && !isTooLate;
 
-    bool isTooLate => record.points == 0 && OnlineTimeManager.utcNow >= record.xHoursBeforeEndTime;
+    bool isTooLate => record.points == 0 && Level.eventTime >= record.xHoursBeforeEndTime;
 
     /// <param name="rank">From 0. Null when the place wins nothing.</param>
     public abstract string? GetRewardName(int rank);
@@ -83,14 +83,13 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
                 status = Status.OFFLINE;
             return;
         }
-        var now = OnlineTimeManager.utcNow;
         var hasChanged = status switch
         {
-            Status.FORCE_LOCKED => now > record.endTime,
-            Status.NO_EVENT_AVAILABLE => now > m_cachedNextEventStart,
+            Status.FORCE_LOCKED => Level.eventTime > record.endTime,
+            Status.NO_EVENT_AVAILABLE => OnlineTimeManager.utcNow > m_cachedNextEventStart,
             Status.ACTIVE => !isRunning,
             // Somebody has set the clock back.
-            Status.OVER => now < record.endTime,
+            Status.OVER => Level.eventTime < record.endTime,
             _ => true,
         };
         if (hasChanged)
@@ -230,7 +229,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
             return Status.OFFLINE;
         if (record.endTime != default)
         {
-            if (OnlineTimeManager.utcNow <= record.endTime)
+            if (Level.eventTime <= record.endTime)
                 return isTooLate ? Status.FORCE_LOCKED : Status.ACTIVE;
             if (record.points > 0)
                 return Status.OVER;

@@ -65,7 +65,7 @@ public sealed class WeeklyChallengeManager : ManagerBase
     /// <summary>What lies in the running level was promised when it began.</summary>
     public static bool IsChallengeActive() =>
         GetCurrentChallengeProperties() != null && profile.currentTier < tiers.Count && IsFeatureActive()
-        && ((Level.beginning ?? OnlineTimeManager.utcNow) < profile.endDate || levelItemsCollected > 0 || isTierReached);
+        && (Level.eventTime < profile.endDate || levelItemsCollected > 0 || isTierReached);
 
     public static bool IsGoingToShowPopup() => isNewsDue && (FindFixedEvent() != null || challenges.Values.Any(static challenge => !challenge.isFixed));
 
