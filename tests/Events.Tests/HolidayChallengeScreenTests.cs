@@ -145,7 +145,8 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Assert.Equal((coins + gift + prize, 0, false), (Profile.player.coins, holiday.currency, holiday.didWinChallengeLevel));
         Assert.Equal(step == 15, screen.FindChild("HolidayChallengeCompleteSequence")!.activeSelf);
         Click("ExitButton");
-        Assert.Equal("mainScreen", ScreenManager.currentScreenName);
+        // When all houses are lit there is nothing new to look at.
+        Assert.Equal(("mainScreen", step < 15), (ScreenManager.currentScreenName, Scene.Find<HolidayChallengeButton>()!.look!.hasNews));
     }
 
     void Play(string end)

@@ -89,7 +89,7 @@ public sealed class RewardElement : Component
     }
 
     /// <summary>Of what is given for a time.</summary>
-    public static string GetDuration(Reward reward) => TimeUtils.FormatMinutes(TimeSpan.FromMinutes(reward.amount));
+    public static string GetDuration(Reward reward) => TimeUtils.FormatGift(reward.amount);
 
     void HideAll()
     {

@@ -24,10 +24,12 @@ public class UtilitiesTests
     }
 
     [Theory]
-    [InlineData(60, "60")]
-    [InlineData(180, "3")]
-    [InlineData(1440, "1")]
-    public void GivenTimeCountsInMinutesUpToAnHour(int minutes, string text) => Assert.Equal(text, TimeUtils.FormatMinutes(TimeSpan.FromMinutes(minutes)));
+    [InlineData(45, "45")]
+    [InlineData(60, "1")]
+    [InlineData(90, "1.5")]
+    [InlineData(100, "1 40")]
+    [InlineData(1440, "24")]
+    public void GivenTimeCountsInMinutesUpToAnHour(int minutes, string text) => Assert.Equal(text, TimeUtils.FormatGift(minutes));
 
     [Fact]
     public void TheNextWeekdayCanBeToday()

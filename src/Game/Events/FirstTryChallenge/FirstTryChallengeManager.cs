@@ -84,6 +84,9 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
         _ => TimeSpan.Zero,
     };
 
+    /// <summary>So long a run may take, whenever it begins.</summary>
+    public static TimeSpan runDuration => GetHours("eachRunDuration");
+
     /// <summary>Until nobody can join any more.</summary>
     public static TimeSpan timeLeftToMainEvent => TimeUtils.ClampTimeSpan(m_mainEventEndTime - OnlineTimeManager.utcNow);
 
@@ -135,7 +138,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
             ResetCurrentChallenge();
             var now = OnlineTimeManager.utcNow;
             run.challengeStartTime = now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
-            run.challengeEndTime = run.challengeStartTime + GetHours("eachRunDuration");
+            run.challengeEndTime = run.challengeStartTime + runDuration;
             if (m_mainEventEndTime - run.lastMainEventEndTime > SAME_EVENT)
                 (run.attemptsInEvent, run.finishedAfterCheckPointInEvent) = (0, false);
             run.lastMainEventEndTime = run.mainEventEndTime = m_mainEventEndTime;

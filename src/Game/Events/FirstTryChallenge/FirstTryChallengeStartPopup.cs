@@ -8,7 +8,7 @@ public sealed class FirstTryChallengeStartPopup : FirstTryChallengePopup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         base.OnShow(param);
-        TextLocalization.Show(m_infoText, "firstTryChallengeStartPopupInfo", FirstTryChallengeManager.GetMaxTarget());
+        TextLocalization.Show(m_infoText, "firstTryChallengeStartPopupInfo", FirstTryChallengeManager.GetMaxTarget(), TimeUtils.FormatGift(FirstTryChallengeManager.runDuration.TotalMinutes));
         TimeLeft.Show(m_timerText, static () => timeToStart);
     }
 }

@@ -30,12 +30,13 @@ public static class TimeUtils
     public static string FormatTimeSpanMedium(TimeSpan span) => Format(span, Form.MEDIUM);
     public static string FormatTimeSpanShort(TimeSpan span) => Format(span, Form.SHORT);
 
-    /// <summary>For what doesn't run: "45m", "3h", "1d". An hour is sixty minutes, as on a gift.</summary>
+    /// <summary>For what doesn't run: "45m", "3h", "1d".</summary>
     public static string FormatMinutes(TimeSpan span) =>
-        span.TotalHours <= 1 ? $"{(int)span.TotalMinutes}{StringManager.GetString("timeAbbreviatedMinutes")}" : FormatTimeSpanMedium(span);
+        span.TotalHours < 1 ? $"{(int)span.TotalMinutes}{StringManager.GetString("timeAbbreviatedMinutes")}" : FormatTimeSpanMedium(span);
 
-    /// <summary>As a prize of lives has it: "2h", "1.5h".</summary>
-    public static string FormatHours(double minutes) => $"{minutes / 60}{StringManager.GetString("timeAbbreviatedHours")}";
+    /// <summary>For what is given for a time, the same in the store and when it arrives: "45m", "1.5h", "24h".</summary>
+    public static string FormatGift(double minutes) =>
+        minutes >= 60 && minutes % 30 == 0 ? $"{minutes / 60}{StringManager.GetString("timeAbbreviatedHours")}" : FormatMinutes(TimeSpan.FromMinutes(minutes));
 
     /// <summary>For clocks that look at the time in every frame: nothing is allocated.</summary>
     /// <returns>How many characters were written.</returns>

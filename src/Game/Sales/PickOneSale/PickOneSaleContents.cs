@@ -15,7 +15,7 @@ public sealed class PickOneSaleContents : Component
         // Nobody is promised twice as many toys of a week that has none.
         Show(m_doubleWeeklyReward, WeeklyChallengeManager.GetCurrentChallengeProperties() == null ? null : Find(rewards, Reward.Type.DOUBLE_WEEKLY));
         if (m_livesText != null)
-            m_livesText.text = TimeUtils.FormatHours(Find(rewards, Reward.Type.UNLIMITED_LIFE)?.amount ?? 0);
+            m_livesText.text = TimeUtils.FormatGift(Find(rewards, Reward.Type.UNLIMITED_LIFE)?.amount ?? 0);
     }
 
     static void Show(RewardElement element, Reward? reward)

@@ -13,7 +13,7 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
     TStatus m_lastOnlineStatus = hidden;
     string m_visualPath = "";
 
-    public override bool shouldBeVisible => look != null && IsVisibleByStatus(isOffline ? m_lastOnlineStatus : m_displayedStatus);
+    public override bool shouldBeVisible => look != null && IsVisibleByStatus(knownStatus);
     public override bool isVisibleForAnimation => base.isVisibleForAnimation && !isOffline;
 
     protected override bool isOutdated => base.isOutdated || !IsSame(m_displayedStatus, statusToDisplay);
@@ -26,6 +26,9 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
 
     /// <summary>The template of the present theme's look; empty for the one that the button has.</summary>
     protected virtual string visualPath => "";
+
+    /// <summary>Without a connection the last one that was seen.</summary>
+    protected TStatus knownStatus => isOffline ? m_lastOnlineStatus : m_displayedStatus;
 
     /// <summary>It lies under the cloud.</summary>
     protected bool isOffline => IsSame(m_displayedStatus, OFFLINE);

@@ -31,6 +31,9 @@ public abstract class HomePanelButtonBase : Component
     public virtual bool shouldBeVisible => true;
     public virtual bool isVisibleForAnimation => sceneObject.activeSelf;
 
+    /// <summary>The player has finished it: there is nothing new to look at every day.</summary>
+    protected virtual bool isDone => false;
+
     /// <summary>Whether it <see cref="shouldBeVisible"/>, as it was when the button was refreshed last.</summary>
     public bool isWanted { get; private set; }
 
@@ -91,7 +94,7 @@ public abstract class HomePanelButtonBase : Component
     public virtual void UpdateVisualNotificationIcon()
     {
         if (look != null)
-            look.hasNews = shouldBeVisible && !Profile.homeButtons.IsClicked(priority);
+            look.hasNews = shouldBeVisible && !isDone && !Profile.homeButtons.IsClicked(priority);
     }
 
     public virtual void MarkClicked()
