@@ -65,6 +65,23 @@ public sealed class WinStreakTests : IDisposable
         Assert.Equal(3, CrownRushManager.maxNumOfLevels);
     }
 
+    [Fact]
+    public void AnInvitationGoesWhenNobodyCanJoinAnyMoreButNotForWantOfAConnection()
+    {
+        m_game.level.End();
+        GoTo(41);
+        PopupManager.Show("winStreakStarted");
+        m_game.host.RunSeconds(1);
+        m_game.host.SetNetwork(ServiceCondition.OFFLINE);
+        m_game.host.RunSeconds(2);
+        m_game.host.SetNetwork(ServiceCondition.WORKING);
+        m_game.host.RunSeconds(5);
+        Assert.Equal((true, "winStreakStarted"), (OnlineTimeManager.isReachable, PopupManager.currentPopupName));
+        OnlineTimeManager.offset += TimeSpan.FromHours(1);
+        m_game.host.RunSeconds(1);
+        Assert.False(PopupManager.showing);
+    }
+
     [Theory]
     [InlineData(0, "winStreak1stPlace")]
     [InlineData(9, "winStreak4To10Place")]

@@ -105,6 +105,21 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
+    public void WhoLooksAtTheRanksSeesTheNextSeasonBegin()
+    {
+        m_game.Start();
+        m_game.host.RunSeconds(30);
+        Open();
+        Assert.NotEqual("0", ReadBest());
+        var best = ReadBest();
+        ServerGame.Travel(LeaderboardsManager.GetTimeLeftToEndSeason() + TimeSpan.FromMinutes(1));
+        m_game.host.RunSeconds(3);
+        Assert.NotEqual(best, ReadBest());
+
+        static string ReadBest() => HomeGame.Read(page.GetAllInChildren<LeaderboardsPlayerListElement>()[0], "ScoreText");
+    }
+
+    [Fact]
     public void ListsAreAskedForOnceAMinuteAndSayWhenTheyCantBeHad()
     {
         m_game.Start();

@@ -57,6 +57,18 @@ public sealed class MiniGamesTests
     }
 
     [Fact]
+    public void WhoSkipsTheGameAtHomeComesToTheLevelProper()
+    {
+        var game = new ShelvesGame();
+        game.Tap("ButtonPlay");
+        game.Tap("CloseButton", 2);
+        Assert.False(PopupManager.showing);
+        game.Tap("ButtonPlay");
+        game.Tap("SkipButton", 2);
+        Assert.Equal("preGame", PopupManager.currentPopupName);
+    }
+
+    [Fact]
     public void WhoGivesUpCanTryAgainOrGoOnWithoutAPrize()
     {
         var game = new ShelvesGame();

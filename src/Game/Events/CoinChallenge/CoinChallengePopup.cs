@@ -31,7 +31,8 @@ public sealed class CoinChallengePopup : Popup
             m_bigChests[i].SetActive(i == profile.currentTier);
             m_chests[i].SetActive(i == profile.currentTier);
         }
-        TimeLeft.Show(m_timerText, static () => CoinChallengeManager.IsChallengeActive() ? TimeUtils.ClampTimeSpan(CoinChallengeManager.timeLeft) : null);
+        // A full pig can be opened also after the end.
+        ShowTimeLeft(m_timerText, static () => CoinChallengeManager.status == CoinChallengeManager.Status.OFFLINE || CoinChallengeManager.IsTierFull() ? null : TimeUtils.ClampTimeSpan(CoinChallengeManager.timeLeft));
     }
 
     protected override void OnUpdate() => CloseOnEscape();

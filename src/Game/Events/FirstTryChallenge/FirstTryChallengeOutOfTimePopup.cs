@@ -9,7 +9,7 @@ public sealed class FirstTryChallengeOutOfTimePopup : FirstTryChallengePopup
     {
         base.OnShow(param);
         m_startButton.SetActive(canStart);
-        TimeLeft.Show(m_timerText, static () => timeToStart);
+        ShowTimeLeft(m_timerText, static () => timeToStart);
     }
 
     protected override void OnUpdate()

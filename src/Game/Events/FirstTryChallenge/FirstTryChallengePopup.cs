@@ -9,8 +9,9 @@ public abstract class FirstTryChallengePopup : Popup
     /// <summary>A run can begin now, or as soon as there is a connection.</summary>
     protected static bool canStart => FirstTryChallengeManager.status is FirstTryChallengeManager.Status.PENDING or FirstTryChallengeManager.Status.OFFLINE;
 
-    /// <summary>How long one can still begin; null while nobody knows.</summary>
-    protected static TimeSpan? timeToStart => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.PENDING ? FirstTryChallengeManager.timeLeftByStatus : null;
+    /// <summary>How long one can still begin; null while nobody knows, and when one has.</summary>
+    protected static TimeSpan? timeToStart =>
+        FirstTryChallengeManager.status is FirstTryChallengeManager.Status.OFFLINE or FirstTryChallengeManager.Status.ACTIVE ? null : FirstTryChallengeManager.timeLeftByStatus;
 
     protected override void OnShow(Dictionary<string, object?>? param) => m_grandPrizeAmountText.text = FirstTryChallengeManager.GetGrandPrizeText();
 

@@ -9,6 +9,6 @@ public sealed class FirstTryChallengeStartPopup : FirstTryChallengePopup
     {
         base.OnShow(param);
         TextLocalization.Show(m_infoText, "firstTryChallengeStartPopupInfo", FirstTryChallengeManager.GetMaxTarget(), TimeUtils.FormatGift(FirstTryChallengeManager.runDuration.TotalMinutes));
-        TimeLeft.Show(m_timerText, static () => timeToStart);
+        ShowTimeLeft(m_timerText, static () => timeToStart);
     }
 }

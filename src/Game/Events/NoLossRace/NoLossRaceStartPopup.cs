@@ -27,7 +27,7 @@ public sealed class NoLossRaceStartPopup : Popup
             TextLocalization.Show(m_infoText, "noLossRaceStartFirstRacePopupBody");
         else
             TextLocalization.Show(m_infoText, tier < NoLossRaceManager.GetNumOfTiers() ? "noLossRaceStartPopupBody" : "noLossRaceStartPopupLastBody", tier);
-        TimeLeft.Show(m_timerText, static () => NoLossRaceManager.status == NoLossRaceManager.Status.OFFLINE ? null : NoLossRaceManager.timeLeft);
+        ShowTimeLeft(m_timerText, static () => NoLossRaceManager.status == NoLossRaceManager.Status.OFFLINE ? null : NoLossRaceManager.timeLeft);
     }
 
     protected override void OnUpdate() => CloseOnEscape();

@@ -11,7 +11,7 @@ public sealed class PearlChallengeStartPopup : Popup
     protected override void OnInit() => m_pearlChallengeTutorialOverlay.Init();
 
     protected override void OnShow(Dictionary<string, object?>? param) =>
-        TimeLeft.Show(m_timerText, static () => PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE ? null : PearlChallengeManager.timeRemaining);
+        ShowTimeLeft(m_timerText, static () => PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE ? null : PearlChallengeManager.timeRemaining);
 
     protected override void OnUpdate()
     {

@@ -22,7 +22,7 @@ public sealed class PictureEventStartPopup : Popup
         TextLocalization.Show(m_startText, m_isInfo ? "pictureEventStartPopupLockedButton" : "pictureEventStartPopupUnlockedButton");
         m_timerContainer.SetActive(!m_isInfo);
         EventIcons.Show(m_pictureEventImage, ResourcesManager.Load<Sprite>(PictureEventManager.properties?.currentStartPopupIllustration ?? ""));
-        TimeLeft.Show(m_timerText, static () => PictureEventManager.timeRemaining);
+        ShowTimeLeft(m_timerText, static () => PictureEventManager.timeRemaining);
     }
 
     protected override void OnUpdate() => CloseOnEscape();

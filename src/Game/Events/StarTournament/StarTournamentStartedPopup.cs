@@ -13,7 +13,7 @@ public sealed class StarTournamentStartedPopup : Popup
     {
         StarTournamentManager.RefreshStatus();
         TextLocalization.Show(m_objectiveText, "starTournamentStartedPopupBody", STAR_SPRITE);
-        TimeLeft.Show(m_timerText, static () => StarTournamentManager.timeRemaining);
+        ShowTimeLeft(m_timerText, static () => StarTournamentManager.timeRemaining);
     }
 
     protected override void OnUpdate() => CloseOnEscape();

@@ -33,7 +33,7 @@ public sealed class WarmUpChallengePopup : Popup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
-        TimeLeft.Show(m_timerText, static () => WarmUpChallengeManager.timeRemaining);
+        ShowTimeLeft(m_timerText, static () => WarmUpChallengeManager.timeRemaining);
         var taken = Profile.warmUpChallenge.tiersRewarded;
         var fill = EMPTY;
         for (var i = 0; i < m_chests.Length; i++)

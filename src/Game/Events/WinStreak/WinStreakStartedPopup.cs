@@ -11,7 +11,7 @@ public sealed class WinStreakStartedPopup : Popup
     {
         WinStreakManager.RefreshStatus();
         TextLocalization.Show(m_objectiveText, "winStreakStartedPopupBody");
-        TimeLeft.Show(m_timerText, static () => WinStreakManager.timeRemaining);
+        ShowTimeLeft(m_timerText, static () => WinStreakManager.timeRemaining);
         m_king.Show(CrownRushManager.MAX_LEVELS_WIN_STREAK);
         m_king.Crown();
     }

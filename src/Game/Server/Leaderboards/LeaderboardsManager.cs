@@ -33,6 +33,9 @@ public sealed class LeaderboardsManager : ManagerBase
     /// <summary>Whether there are leaderboards now.</summary>
     public static event Action<bool>? OnStatusChanged;
 
+    /// <summary>From now on all lists are those of another season.</summary>
+    public static event Action? OnSeasonEnded;
+
     public static LeaderboardsManager instance => Current<LeaderboardsManager>();
 
     public static Status status { get; private set; }
@@ -71,8 +74,10 @@ public sealed class LeaderboardsManager : ManagerBase
     /// <summary>Each season begins without medals.</summary>
     public static void RefreshMedals()
     {
-        if (GetSeasonString() is { } season && season != Profile.server.season)
-            ResetMedals(season);
+        if (GetSeasonString() is not { } season || season == Profile.server.season)
+            return;
+        ResetMedals(season);
+        Events.Raise(OnSeasonEnded);
     }
 
     public static void ResetMedals(string key) => (Profile.server.season, Profile.server.medals) = (key, 0);

@@ -72,11 +72,13 @@ public sealed class LeaderboardsPanel : Panel
         InnerRefresh();
         m_needToReload = true;
         LeaderboardsManager.OnStatusChanged += OnStatusChanged;
+        LeaderboardsManager.OnSeasonEnded += OnSeasonEnded;
     }
 
     public override void Hide()
     {
         LeaderboardsManager.OnStatusChanged -= OnStatusChanged;
+        LeaderboardsManager.OnSeasonEnded -= OnSeasonEnded;
         m_userScrolledToLeaderboards = false;
     }
 
@@ -246,8 +248,20 @@ public sealed class LeaderboardsPanel : Panel
         }
     }
 
-    void OnStatusChanged(bool isOnline)
+    void OnStatusChanged(bool isOnline) => ShowAnew();
+
+    void OnSeasonEnded()
     {
+        foreach (var players in new[] { m_thisSeasonGlobalPlayersData, m_lastSeasonGlobalPlayersData, m_localPlayersData })
+            players.Forget();
+        m_thisSeasonTeamsData.Forget();
+        m_lastSeasonTeamsData.Forget();
+        ShowAnew();
+    }
+
+    void ShowAnew()
+    {
+        m_needToReload = true;
         if (m_userScrolledToLeaderboards)
             ClickTab(m_leftTab);
     }

@@ -26,6 +26,9 @@ public sealed class Recent<T>(Action<Action<bool, T[]?>> ask)
             ask(OnAnswered);
     }
 
+    /// <summary>It is no longer true.</summary>
+    public void Forget() => data = null;
+
     void OnAnswered(bool success, T[]? heard)
     {
         if (success)

@@ -5,7 +5,7 @@ public sealed class TeamChestPreEventPopup : Popup
 {
     [Part] Label m_timerText = null!;
 
-    protected override void OnInit() => TimeLeft.Show(m_timerText, static () => TeamChestManager.timeLeftToNextEvent);
+    protected override void OnInit() => ShowTimeLeft(m_timerText, static () => TeamChestManager.timeLeftToNextEvent);
 
     protected override void OnUpdate() => CloseOnEscape();
 

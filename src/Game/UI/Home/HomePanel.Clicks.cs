@@ -71,10 +71,14 @@ public sealed partial class HomePanel
         {
             PopupManager.Show(MiniGamesManager.currentGame!.preGamePopupName, (canceled, _) =>
             {
-                if (canceled)
-                    Refresh();
-                else
+                if (!canceled)
+                {
                     LeaveFor(MiniGamesManager.currentGame!.gameScreenName);
+                    return;
+                }
+                Refresh();
+                // Whoever skips it wants to play the level itself.
+                m_showPreGamePopup.value = !MiniGamesManager.IsActiveOnLevel();
             });
             return;
         }

@@ -26,6 +26,7 @@ public abstract class Popup : View
     protected Canvas m_canvas = null!;
     protected bool m_initialized;
     ClosedCallback? m_callback;
+    TimeLeft? m_timeLeft;
 
     /// <summary>When the finger was last taken for one that hasn't seen the popup yet.</summary>
     double m_busyAt;
@@ -132,6 +133,9 @@ public abstract class Popup : View
     /// <summary>Answers whoever opened it, and stays: what comes next takes it away.</summary>
     protected void Answer(bool canceled, Dictionary<string, object?>? param = null) => m_callback?.Invoke(canceled, param);
 
+    /// <summary>For what the popup tells of. When that ends while the player looks on, there is nothing more to say, and the popup goes.</summary>
+    protected void ShowTimeLeft(Label label, Func<TimeSpan?> left) => m_timeLeft = TimeLeft.Show(label, left);
+
     /// <summary>For <see cref="OnUpdate"/>. True when the player has pressed Escape. Nobody leaves while an answer is on its way: it counts on the popup.</summary>
     protected bool CloseOnEscape()
     {
@@ -157,6 +161,9 @@ public abstract class Popup : View
                 animatingElement.localScale = new(Pulse.Apply(1, APPEAR_ANIMATION_SCALE, m_displayTimer, APPEARING_DURATION, Pulse.Type.BLIP_EARLY));
                 if (m_displayTimer >= APPEARING_DURATION)
                     SetDisplayState(DisplayState.SHOWING);
+                break;
+            case DisplayState.SHOWING when m_timeLeft != null && m_timeLeft.isOver && !BusyOverlay.showing:
+                Close(true);
                 break;
             case DisplayState.SHOWING:
                 OnUpdate();

@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>Shows on the label beside it how much time is left, and writes there only when that reads differently.</summary>
 public sealed class TimeLeft : Component
 {
+    /// <summary>When a connection comes back, it takes managers a moment to know the time again.</summary>
+    const float END_IS_SURE = 0.5f;
+
     Label m_label = null!;
     Func<TimeSpan?> m_left = null!;
     TimeUtils.Form m_form;
@@ -10,16 +13,23 @@ public sealed class TimeLeft : Component
     string m_time = "";
     string m_text = "";
     string m_languageID = "";
+    bool m_hasRun;
+    float m_overFor;
+
+    /// <summary>The time has run out while it was shown.</summary>
+    public bool isOver => m_overFor >= END_IS_SURE;
 
     /// <param name="left">Asked in every frame. While it answers null the label keeps its text, which may be anybody's.</param>
     /// <param name="sentenceID">A text of the tables with "{0}" for the time.</param>
-    public static void Show(Label label, Func<TimeSpan?> left, TimeUtils.Form form = TimeUtils.Form.LONG, string sentenceID = "")
+    public static TimeLeft Show(Label label, Func<TimeSpan?> left, TimeUtils.Form form = TimeUtils.Form.LONG, string sentenceID = "")
     {
         var clock = label.Get<TimeLeft>();
         if (clock == null)
             clock = label.sceneObject.Add<TimeLeft>();
         (clock.m_label, clock.m_left, clock.m_form, clock.m_sentenceID, clock.m_time) = (label, left, form, sentenceID, "");
+        (clock.m_hasRun, clock.m_overFor) = (false, 0);
         clock.Update();
+        return clock;
     }
 
     protected override void Update()
@@ -29,6 +39,8 @@ public sealed class TimeLeft : Component
         // What goes by the server's clock has no time left while that is out of reach. In truth nobody knows, and it must not look as if it were over.
         if (left <= TimeSpan.Zero && m_time.Length > 0 && !OnlineTimeManager.isReachable)
             return;
+        m_hasRun |= left > TimeSpan.Zero;
+        m_overFor = m_hasRun && left <= TimeSpan.Zero ? m_overFor + Time.unscaledDelta : 0;
         Span<char> time = stackalloc char[TimeUtils.LONGEST];
         time = time[..TimeUtils.Write(time, left, m_form)];
         if (time.SequenceEqual(m_time) && m_label.text == m_text && m_languageID == StringManager.currentLanguageID)
