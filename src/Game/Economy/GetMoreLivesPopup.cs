@@ -26,6 +26,9 @@ public sealed class GetMoreLivesPopup : Popup
 
     /// <summary>Not for who comes from there.</summary>
     bool m_showsBank;
+
+    /// <summary>The player wanted to see a video, and was asked to agree to what comes with it.</summary>
+    bool m_wasAsked;
     int m_shownLives = -1;
 
     /// <summary>Of the window, with a button for spare lives and without.</summary>
@@ -42,6 +45,7 @@ public sealed class GetMoreLivesPopup : Popup
         m_frame.SetActive(true);
         if (param is { Count: > 0 })
             (m_fromLevel, m_showsBank) = (GetParam(param, "from_level", false), GetParam(param, "show_free_lives", true));
+        m_wasAsked &= isUncovered;
         ShowOffer();
         m_window.size = m_window.size with { Y = m_showsBank ? tallHeight : lowHeight };
         m_count.text = StringManager.FormatNumber(price);
@@ -71,6 +75,7 @@ public sealed class GetMoreLivesPopup : Popup
                 Refill();
                 break;
             case "RVButton":
+                m_wasAsked = true;
                 RewardedVideoConsent.Ask(ShowRewardedVideo);
                 break;
             case "LivesBankButton" when m_fromLevel:
@@ -94,10 +99,11 @@ public sealed class GetMoreLivesPopup : Popup
         return true;
     }
 
-    /// <summary>A video, or else coins, in the same place. Between two videos nobody pays by mistake.</summary>
+    /// <summary>A video, or else coins, in the same place. Between two videos nobody pays by mistake; who wants none can pay.</summary>
     void ShowOffer()
     {
-        var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false) && AdvertisingManager.isRewardedVideoExpected;
+        var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false)
+            && AdvertisingManager.isRewardedVideoExpected && (!m_wasAsked || RewardedVideoConsent.isGiven);
         m_rewardedVideoButton.sceneObject.SetActive(isVideoOffered);
         m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);
         m_buyButton.SetActive(!isVideoOffered);

@@ -146,6 +146,22 @@ public sealed class StoreContentTests : IDisposable
     }
 
     [Fact]
+    public void WhoDoesNotAgreeToVideosCanPayForLives()
+    {
+        (Profile.lives.count, Profile.settings.general.consent) = (0, AdvertisingManager.Consent.GRANTED);
+        m_game.host.RunSeconds(5);
+        AdvertisingManager.consent = AdvertisingManager.Consent.DENIED;
+        PopupManager.Show("getMoreLives", null, "from_level", false);
+        m_game.host.RunSeconds(0.6);
+        m_game.Tap("RVButton");
+        PopupManager.GetCurrentPopup()!.OnClick("DeclineButton");
+        Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("BuyButton")!.activeSelf);
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        PopupManager.Show("getMoreLives", null, "from_level", false);
+        Assert.False(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("BuyButton")!.activeSelf);
+    }
+
+    [Fact]
     public void TheCounterCountsOnAndSaysWhenItIsThere()
     {
         Open(isFullView: true, 0);
