@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>How every screen sells something: the player waits behind the overlay, and nobody takes another purchase's result for this one's.</summary>
 public static class PurchaseFlow
 {
-    /// <summary>The last purchase wasn't refused: it is still to be paid, and comes then.</summary>
+    /// <summary>While a purchase's result is told: it wasn't refused, but is still to be paid, and comes then.</summary>
     static bool m_isPending;
 
     /// <summary>What is being bought before the player's eyes.</summary>
@@ -17,7 +17,6 @@ public static class PurchaseFlow
     {
         if (PurchaseLoadingOverlay.showing)
             return;
-        m_isPending = false;
         if (!StoreManager.CanPurchase(productId))
         {
             onDone(false);
@@ -37,6 +36,7 @@ public static class PurchaseFlow
             PurchaseLoadingOverlay.Hide();
             m_isPending = !success && product.isPending;
             onDone(success);
+            m_isPending = false;
         }
     }
 
