@@ -25,6 +25,8 @@ public sealed class ProfileServer() : ProfileTimedEntry("server")
     [Saved] public int medals { get => m_medals.value; set => m_medals.value = value; }
     [Saved] public int totalAffiliated { get; set; }
 
+    [Saved] public List<UnsentResult> unsentResults { get; set; } = null!;
+
     /// <summary>Where the game last spoke of inviting friends.</summary>
     [Saved] public int levelOfInvitation { get; set; }
 

@@ -50,6 +50,32 @@ public sealed class TeamContestTests : IDisposable
         Assert.Empty(m_game.host.errors);
     }
 
+    /// <summary>What the server wouldn't take comes later, unless it may have arrived, or would count for the next chest.</summary>
+    [Theory]
+    [InlineData(ServiceCondition.FAILING, 0.1, 3)]
+    [InlineData(ServiceCondition.OFFLINE, 0.1, 3)]
+    [InlineData(ServiceCondition.SLOW, 0.1, 3)]
+    [InlineData(ServiceCondition.FAILING, 7, 0)]
+    public void KeysReachTheChestOnce(ServiceCondition condition, double days, int keys)
+    {
+        m_game.Join();
+        TeamsManager.teamId = m_game.Get(ServerManager.READ_TEAM, """{"team_id": 0}""")["team_id"].asInt;
+        TeamChestManager.TeamChestStatus(null, false);
+        m_game.host.RunSeconds(0.5);
+        ServiceSettings.Set("server", condition);
+        TeamChestManager.SendData(41, 1, 3);
+        m_game.host.RunSeconds(10);
+        m_game.Restart();
+        GoTo(days);
+        for (var i = 0; i < 2; i++)
+        {
+            m_game.host.RunSeconds(35);
+            Assert.Equal(keys, FindPlayer(m_game.Get(ServerManager.TEAM_CHEST_STATUS))["stars"].asInt);
+        }
+        Assert.Empty(Profile.server.unsentResults);
+        Assert.Empty(m_game.host.errors);
+    }
+
     [Fact]
     public void WhoJoinsOnTheLastDayOnlyWatches()
     {

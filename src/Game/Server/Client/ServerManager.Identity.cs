@@ -2,13 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Tumblebox;
 
-/// <summary>Who the player is to the server, and what it hears of every won level.</summary>
+/// <summary>Who the player is to the server.</summary>
 public sealed partial class ServerManager
 {
     /// <summary>What the server calls games of this make.</summary>
     const string ENGINE = "dotnet";
 
-    const string LAST_SYNC = "Z";
     const int LAST_PLAYER = 999999;
 
     /// <summary>At the beginning of each session, until the server has answered, and when the cloud's copy says who the player has always been.</summary>
@@ -90,29 +89,6 @@ public sealed partial class ServerManager
             }
             cb?.Invoke(code);
         }, TIMEOUT);
-    }
-
-    /// <summary>Nobody waits for the answer: what is lost is lost.</summary>
-    /// <param name="stars">Or what else the level has brought to whom it is for: keys, swords, the community's things.</param>
-    public static void SendData(int level, int score, int stars, bool is_chest, bool is_battle, bool is_community)
-    {
-        if (string.IsNullOrEmpty(Profile.server.token))
-            return;
-        var result = JsonNode.NewObject();
-        result["level"] = level;
-        result["score"] = score;
-        result["stars"] = stars;
-        result["highest_lvl"] = 1;
-        var levels = JsonNode.NewObject();
-        levels[$"{Profile.progress.level}"] = result;
-        var body = JsonNode.NewObject();
-        body["token"] = Profile.server.token;
-        body["lastsync"] = LAST_SYNC;
-        body["totallevel"] = 1;
-        body["gamemode"] = is_chest ? TEAM_CHEST_GAME_MODE : is_community && !is_battle ? COMMUNITY_COLLECTION_GAME_MODE : 0;
-        body["is_chest"] = is_chest || is_battle || is_community ? 1 : 0;
-        body["levels"] = levels;
-        AddRequest(SEND_DATA, body.ToString(), null, TIMEOUT);
     }
 
     /// <param name="cb">Hears the server's code: whether others may see the name.</param>

@@ -65,6 +65,7 @@ public sealed partial class ServerManager : ManagerBase
         m_greetingTimer += Time.unscaledDelta;
         if (!m_isGreeted && m_greetingTimer >= GREETING_INTERVAL && OnlineTimeManager.ready)
             LogIn();
+        FollowResults();
     }
 
     /// <param name="postfixUrl">One of this class's paths.</param>
