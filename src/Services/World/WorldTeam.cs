@@ -20,6 +20,9 @@ sealed class WorldTeam
     /// <summary>So soon somebody finds a new team; the next ones take hours, and then days.</summary>
     const long FIRST_FRIEND = 10 * MINUTE;
 
+    /// <summary>So long a place stays free at least when somebody was put out of it. No event sees three in one place: their keys and swords would be missing.</summary>
+    const long LEAST_GAP = 2 * DAY;
+
     /// <summary>Nobody likes to leave a good team: there a place is taken again within days.</summary>
     const double GOOD = 0.8;
 
@@ -104,22 +107,34 @@ sealed class WorldTeam
         var turn = WEEK * (26 + Dice.Below(40, number, 21));
         var shift = (long)(turn * Dice.Share(number, 22));
         var before = FloorDivide(time + shift, turn);
-        var player = (int)((before * PLACES_IN_WORLD) + number);
+        // Whoever was put out makes room: the next in that place comes before their time.
+        while (GetTimeAfterRemoval(before + 1) is { } next && time >= next)
+            before++;
+        var player = GetId(before);
         var start = (before * turn) - shift;
         var free = Dice.Share(player, 23);
         var joined = start + (long)(free * free * m_vacancy);
         if (founded != null)
             joined = Math.Max(joined, created + FIRST_FRIEND + (long)(Math.Pow(place, 1.3) * 9 * HOUR));
+        if (GetTimeAfterRemoval(before) is { } early)
+            joined = Math.Min(joined, early);
         var left = start + turn;
         if (guest != null && place == guest.place)
             left = Math.Min(left, guest.joined);
-        // A team that is no more may have had the same number.
-        if (removed != null && removed.TryGetValue(player, out var end) && end >= created)
+        if (GetRemoval(player) is { } end)
             left = Math.Min(left, end);
         var pace = LevelOff(strength * LEADERS_WINS_A_WEEK / (1 + (0.45 * place)) * (0.6 + (0.8 * Dice.Share(player, 24))));
         var weeksBefore = (requiredLevel / pace) + 1 + (12 * Dice.Share(player, 25));
         return new(player, id, place, pace, joined - (long)(weeksBefore * WEEK), joined, left, GetZone(player));
+
+        int GetId(long predecessors) => (int)((predecessors * PLACES_IN_WORLD) + number);
+
+        long? GetTimeAfterRemoval(long predecessors) =>
+            GetRemoval(GetId(predecessors - 1)) is { } end ? end + LEAST_GAP + (long)(2 * DAY * Dice.Share(GetId(predecessors), 27)) : null;
     }
+
+    /// <summary>A team that is no more may have had the same number.</summary>
+    long? GetRemoval(int player) => removed != null && removed.TryGetValue(player, out var end) && end >= created ? end : null;
 
     static double LevelOff(double zeal) => zeal / (1 + (zeal / MOST_WINS_A_WEEK));
 

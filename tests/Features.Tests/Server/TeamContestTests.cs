@@ -120,6 +120,15 @@ public sealed class TeamContestTests : IDisposable
         Assert.DoesNotContain(left["members"], member => member["uid"].asInt == other);
         m_game.Get(ServerManager.JOIN_TEAM, $$"""{"team_id": {{team}}, "init_teams": {"nick": "Zappo", "level": 60} }""");
         Assert.DoesNotContain(Read()["members"], member => member["uid"].asInt == other);
+
+        // Somebody else takes the place, and stays.
+        foreach (var day in (double[])[18.5, 120, 500])
+        {
+            GoTo(day);
+            Assert.DoesNotContain(Read()["members"], member => member["uid"].asInt == other);
+            if (day < 500)
+                Assert.Contains(Read()["members"], member => member["uid"].asInt == other + 1_000_000);
+        }
         Assert.Empty(m_game.host.errors);
 
         JsonNode Read() => m_game.Get(ServerManager.READ_TEAM, """{"team_id": 0}""");
