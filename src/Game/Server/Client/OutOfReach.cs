@@ -6,6 +6,7 @@ public sealed class OutOfReach : Component
     /// <summary>Longer than the server may take to answer.</summary>
     const float INTERVAL = 5;
 
+    [Part] Label m_text = null!;
     Panel m_panel = null!;
     Action? m_question;
     float m_timer;
@@ -33,14 +34,21 @@ public sealed class OutOfReach : Component
 
     protected override void Wake() => m_panel = GetInParents<Panel>()!;
 
-    protected override void Enable() => m_timer = 0;
+    protected override void Enable() => Explain();
 
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;
-        if (m_timer < INTERVAL || !Device.isOnline || !m_panel.IsInputEnabled())
+        if (m_timer < INTERVAL || !m_panel.IsInputEnabled())
             return;
+        Explain();
+        if (Device.isOnline)
+            m_question?.Invoke();
+    }
+
+    void Explain()
+    {
         m_timer = 0;
-        m_question?.Invoke();
+        TextLocalization.Show(m_text, ServerResponse.reasonID);
     }
 }
