@@ -155,6 +155,22 @@ public sealed class PearlsAndCoinsTests : IDisposable
     }
 
     [Fact]
+    public void CoinsOfAPigThatIsGoneAreNotNamed()
+    {
+        Features.SwitchOff("pearlChallenge", "coinChallenge");
+        GoTo("2027-01-07 10:59");
+        CoinChallengeManager.TryStartNew(ignoreFirstTry: true);
+        coins.isStartPopupShown = true;
+        Features.WinLevel(m_game.host, () =>
+        {
+            m_game.level.stats.coinsCollected = 3;
+            GoTo("2027-01-07 11:01");
+            m_game.host.RunFrames(2);
+        });
+        Assert.Equal(0, Scene.Find<CoinChallengeButton>(inactive: true)!.collected);
+    }
+
+    [Fact]
     public void AFullPigIsOpenedAtHome()
     {
         GoTo("2027-01-05 12:00");

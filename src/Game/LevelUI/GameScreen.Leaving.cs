@@ -72,7 +72,7 @@ public partial class GameScreen
             ["tournamentStars"] = Won(stats.starsAwarded, StarTournamentManager.tournament.isCollectedOnLastLevel),
             ["winStreakCurrency"] = Won(WinStreakManager.GetCurrentMultiplier(stats.currentCrownLevel), WinStreakManager.tournament.isCollectedOnLastLevel),
             ["pearls"] = Won(stats.pearlsCollected),
-            ["coins"] = Won(stats.coinsCollected),
+            ["coins"] = Won(stats.coinsCollected, CoinChallengeManager.isKnownAsActive),
             ["noLossItem"] = Won(1, NoLossRaceManager.isCollectedOnLastLevel),
             ["firstTryChallengeItem"] = Won(1, FirstTryChallengeManager.isCollectedOnLastLevel),
             ["warmUpItems"] = Won(stats.warmUpCollected),

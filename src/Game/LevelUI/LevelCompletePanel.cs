@@ -137,7 +137,8 @@ public sealed class LevelCompletePanel : Component
     void ShowCounters(LevelStats stats)
     {
         Show(m_pearlCounterText, stats.pearlsCollected);
-        Show(m_coinCounterText, stats.coinsCollected);
+        // After its end a pig keeps only what filled it.
+        Show(m_coinCounterText, CoinChallengeManager.isKnownAsActive ? stats.coinsCollected : 0);
         Show(m_firstTryChallengeCounterText, FirstTryChallengeManager.isCollectedOnLastLevel ? 1 : 0);
         Show(m_weeklyItemCounterText, WeeklyChallengeManager.levelItemsCollected);
         EventIcons.Show(m_weeklyItemIcon, EventIcons.weeklyItem);
