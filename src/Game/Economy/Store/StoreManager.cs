@@ -119,7 +119,12 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         if (m_owed is not { } owed)
             return;
         m_owed = null;
-        owed.ForEach(((IBillingListener)this).ProcessPurchase);
+        foreach (var product in owed)
+        {
+            // What was promised with it was noted down in the lent one.
+            Events.Raise(OnPurchaseStarted, product, null);
+            ((IBillingListener)this).ProcessPurchase(product);
+        }
     }
 
     void IBillingListener.OnInitialized(Billing controller)
