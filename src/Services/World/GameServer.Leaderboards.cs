@@ -81,8 +81,9 @@ public static partial class GameServer
         if (!m_bestPlayers.TryGetValue((from, to, country), out var best))
             m_bestPlayers[(from, to, country)] = best = country.Length == 0 ? world.ranking.GetBest(MOST_RANKED, from, to, null) : RankCountry(new(country), from, to);
         var language = country.Length == 0 ? 0 : new WorldCountry(country).language;
-        return best.Select(one => (one.player.id, nick: world.names.GetNick(one.player, one.team?.language ?? language), level: one.player.GetLevel(to), one.team, one.wins))
-            .Append((player.id, player.nick, player.level, GetOwnTeam(player), wins)).Where(static row => row.wins > 0).OrderByDescending(static row => row.wins);
+        var own = GetOwnTeam(player);
+        return best.Select(one => (one.player.id, nick: one.team == null ? world.names.GetNick(one.player, language) : world.names.GetNick(one.player, one.team.id == own?.id ? own : one.team), level: one.player.GetLevel(to), one.team, one.wins))
+            .Append((player.id, player.nick, player.level, own, wins)).Where(static row => row.wins > 0).OrderByDescending(static row => row.wins);
     }
 
     static List<(WorldPlayer player, WorldTeam? team, int wins)> RankCountry(WorldCountry country, long from, long to) =>

@@ -2,7 +2,7 @@ namespace Tumblebox.Services;
 
 /// <summary>
 /// What players and teams are called. Two players who follow each other in a team's place, or share a team, never share a name; neither do two of a
-/// country who play alone.
+/// country who play alone. In the real player's team nobody has that player's name.
 /// </summary>
 sealed class WorldNames
 {
@@ -21,16 +21,21 @@ sealed class WorldNames
         m_teams = [.. lists.Select(static own => own[1..])];
     }
 
-    public string GetNick(WorldPlayer player, int language)
+    /// <param name="isOther">Somebody else is called what this player is called otherwise.</param>
+    public string GetNick(WorldPlayer player, int language, bool isOther = false)
     {
         var names = m_players[language];
         if (player.teamId == 0)
             return GetLonerNick(player, names);
         var name = names[((((player.place * 2) + (player.id / WorldTeam.PLACES_IN_WORLD % 2)) * 37) + player.teamId) % names.Length];
-        return Dice.Share(player.id, 81) < 0.7 ? name : $"{name}{NUMBERS[Dice.Below(NUMBERS.Length, player.id, 82)]}";
+        return Dice.Share(player.id, 81) < 0.7 != isOther ? name : $"{name}{NUMBERS[Dice.Below(NUMBERS.Length, player.id, 82)]}";
     }
 
-    public string GetNick(WorldPlayer player, WorldTeam team) => GetNick(player, team.language);
+    public string GetNick(WorldPlayer player, WorldTeam team)
+    {
+        var nick = GetNick(player, team.language);
+        return team.guest == null || !nick.Equals(team.guest.nick, StringComparison.OrdinalIgnoreCase) ? nick : GetNick(player, team.language, isOther: true);
+    }
 
     public string GetName(WorldTeam team)
     {

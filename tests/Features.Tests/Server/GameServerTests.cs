@@ -32,6 +32,19 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public void NobodyInTheTeamHasThePlayersName()
+    {
+        m_game.Join();
+        for (var i = 0; i < 5; i++)
+        {
+            m_game.Get(ServerManager.UPDATE_LIGHT_USER, $$"""{"nick": "{{Read()[i]}}"}""");
+            Assert.Equal(Read().Distinct(), Read());
+        }
+
+        string[] Read() => [.. m_game.Get(ServerManager.READ_TEAM, """{"team_id": 0}""")["members"].Select(static member => member["nick"].asString)];
+    }
+
+    [Fact]
     public void TheChatIsReadOnceAndThenOnlyWhatIsNew()
     {
         m_game.Join();
