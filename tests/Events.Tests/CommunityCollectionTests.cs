@@ -359,8 +359,13 @@ public sealed class CommunityCollectionTests : IDisposable
         var pinned = players.sceneObject.FindChild("UserElementBottomContainer")!;
         Assert.Equal((true, "+200"), (pinned.activeInHierarchy, pinned.FindChild("RankText")!.Get<Label>()!.text));
         Assert.All(players.GetAllInChildren<Label>(inactive: true).Where(static label => label.name is "PlayerNameText" or "TeamNameText"), static label => Assert.True(label.isLiteral));
+        // A list that can't be had comes by itself as soon as it can.
+        ServiceSettings.Set("server", ServiceCondition.FAILING);
         Click("RightTab");
-        m_host.RunSeconds(1);
+        m_host.RunSeconds(8);
+        Assert.True(screen.FindChild("ServerCantBeReachedPanel")!.activeInHierarchy);
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        m_host.RunSeconds(6);
         Assert.Equal((false, true), (players.sceneObject.activeInHierarchy, screen.FindChild("ListPanelTeams")!.activeInHierarchy));
 
         // A day later, but within the minute, the next visit shows what is known.
