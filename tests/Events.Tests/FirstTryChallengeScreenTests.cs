@@ -62,6 +62,17 @@ public sealed class FirstTryChallengeScreenTests
     static string GetText(string label) => screen.FindChild(label)!.Get<Label>()!.text;
 
     [Fact]
+    public void WhenTheTimeRunsOutOnTheIslandsHomeSaysSo()
+    {
+        Start(wins: 3, hoursLeft: 1);
+        GoToTheIslands();
+        m_host.RunSeconds(8);
+        Assert.Equal(SCREEN, ScreenManager.currentScreenName);
+        OnlineTimeManager.offset += TimeSpan.FromHours(1);
+        Assert.True(IsAt("mainScreen") && Sees("firstTryChallengeOutOfTime"));
+    }
+
+    [Fact]
     public void WhoJoinsMeetsAHundredAndLearnsTheWay()
     {
         Start();

@@ -156,6 +156,30 @@ public sealed class NoLossRaceTests : IDisposable
     }
 
     [Fact]
+    public void WhoWouldLoseATripAndARaceIsToldOfBoth()
+    {
+        StartRace();
+        Win();
+        Config.SetValue("firstTryChallenge.minimumLevel", 1);
+        var trip = Profile.firstTryChallenge;
+        (trip.challengeStartTime, trip.challengeEndTime, trip.consecutiveWins) = (START.AddHours(-10), START.AddHours(20), 3);
+        FirstTryChallengeManager.RefreshStatus(true);
+        Play();
+        PopupManager.Show("levelQuitConfirmation", null, "levelBadge", Level.Badge.NONE);
+        m_game.host.RunSeconds(1);
+        List<string> told = [];
+        for (; PopupManager.showing; m_game.Tap("ConfirmButton"))
+            told.Add(string.Join(' ', new[] { "FirstTryChallengeIllustration", "NoLossRaceIllustration", "LostItems" }.Where(IsSeen)));
+        Assert.Equal(["FirstTryChallengeIllustration", "NoLossRaceIllustration", "LostItems"], told.Take(3));
+
+        static bool IsSeen(string part)
+        {
+            var picture = PopupManager.GetCurrentPopup()!.sceneObject.FindChild(part)!;
+            return picture.activeSelf && picture.Get<CanvasGroup>()!.alpha > 0;
+        }
+    }
+
+    [Fact]
     public void WithoutTheClockAWinIsKeptButDoesNotCount()
     {
         StartRace();
