@@ -173,6 +173,24 @@ public sealed class TeamEventsTests
         Assert.Empty(m_host.errors);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void WhatALevelBroughtIsThereWhenTheServerIsBack(double day)
+    {
+        Start(day);
+        m_host.RunSeconds(2);
+        PopupManager.Close();
+        Win(static _ => ServiceSettings.Set("server", ServiceCondition.FAILING));
+        m_host.RunSeconds(40);
+        TeamContest contest = day == 0 ? chest : battle;
+        Assert.Equal(0, contest.run.personalProgress);
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        m_host.RunSeconds(35);
+        Assert.Equal(day == 0 ? TeamChestManager.teamChestKeyCollectCount : 3, contest.run.personalProgress);
+        Assert.Empty(m_host.errors);
+    }
+
     [Fact]
     public void TheListKeepsTheServersOrderAndGivesUpWhenItIsDown()
     {
