@@ -8,17 +8,11 @@ public sealed class PearlChallangePreGameElement : Component
     [Part] Label m_timerText = null!;
     [Part] Label m_pearlsAmountText = null!;
 
-    /// <summary>To be called each time the popup shows: it switches itself off when the event ends.</summary>
+    /// <summary>To be called each time the popup shows.</summary>
     public void Refresh()
     {
         sceneObject.SetActive(PearlChallengeManager.IsChallengeActive());
         m_pearlsAmountText.text = Profile.pearlChallenge.pearlsCollected.ToString(CultureInfo.InvariantCulture);
-        TimeLeft.Show(m_timerText, static () => PearlChallengeManager.IsChallengeActive() ? PearlChallengeManager.timeRemaining : null, TimeUtils.Form.MEDIUM);
-    }
-
-    protected override void Update()
-    {
-        if (PearlChallengeManager.status is not (PearlChallengeManager.Status.ACTIVE or PearlChallengeManager.Status.OFFLINE))
-            sceneObject.SetActive(false);
+        TimeLeft.Show(m_timerText, static () => PearlChallengeManager.timeRemaining, TimeUtils.Form.MEDIUM).goesAtEnd = sceneObject;
     }
 }

@@ -65,8 +65,8 @@ public sealed class WeeklyChallengeTiersPopup : Popup
 
     void UpdateConnectingOverlay()
     {
-        m_connectingOverlay.SetActive(!OnlineTimeManager.ready);
-        m_scrollView.sceneObject.SetActive(OnlineTimeManager.ready);
+        m_connectingOverlay.SetActive(!OnlineTimeManager.isReachable);
+        m_scrollView.sceneObject.SetActive(OnlineTimeManager.isReachable);
     }
 
     /// <summary>The list opens at its foot.</summary>

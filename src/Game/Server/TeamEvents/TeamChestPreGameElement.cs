@@ -6,18 +6,12 @@ public sealed class TeamChestPreGameElement : Component
     [Part("ChestIcon")] SceneObject[] m_chestIcons = null!;
     [Part("TimerText")] Label m_teamChestTimerText = null!;
 
-    /// <summary>To be called each time the popup shows: it switches itself off when the time is over.</summary>
+    /// <summary>To be called each time the popup shows.</summary>
     public void Refresh()
     {
         sceneObject.SetActive(TeamChestManager.IsTeamChestActive());
         for (var i = 0; i < m_chestIcons.Length; i++)
             m_chestIcons[i].SetActive(i == Math.Min(TeamChestManager.GetTeamChestLevel(), m_chestIcons.Length - 1));
-        TimeLeft.Show(m_teamChestTimerText, static () => TeamChestManager.timeRemaining, TimeUtils.Form.MEDIUM);
-    }
-
-    protected override void Update()
-    {
-        if (TeamChestManager.timeRemaining == TimeSpan.Zero)
-            sceneObject.SetActive(false);
+        TimeLeft.Show(m_teamChestTimerText, static () => TeamChestManager.timeRemaining, TimeUtils.Form.MEDIUM).goesAtEnd = sceneObject;
     }
 }

@@ -19,6 +19,9 @@ public sealed class TimeLeft : Component
     /// <summary>The time has run out while it was shown.</summary>
     public bool isOver => m_overFor >= END_IS_SURE;
 
+    /// <summary>What has nothing to say any more then, and goes.</summary>
+    public SceneObject? goesAtEnd { get; set; }
+
     /// <param name="left">Asked in every frame. While it answers null the label keeps its text, which may be anybody's.</param>
     /// <param name="sentenceID">A text of the tables with "{0}" for the time.</param>
     public static TimeLeft Show(Label label, Func<TimeSpan?> left, TimeUtils.Form form = TimeUtils.Form.LONG, string sentenceID = "")
@@ -41,6 +44,8 @@ public sealed class TimeLeft : Component
             return;
         m_hasRun |= left > TimeSpan.Zero;
         m_overFor = m_hasRun && left <= TimeSpan.Zero ? m_overFor + Time.unscaledDelta : 0;
+        if (isOver && goesAtEnd != null)
+            goesAtEnd.SetActive(false);
         Span<char> time = stackalloc char[TimeUtils.LONGEST];
         time = time[..TimeUtils.Write(time, left, m_form)];
         if (time.SequenceEqual(m_time) && m_label.text == m_text && m_languageID == StringManager.currentLanguageID)
