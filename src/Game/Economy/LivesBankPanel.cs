@@ -8,6 +8,8 @@ public sealed class LivesBankPanel : Panel
     [Part] Transform m_buttonsContainer = null!;
     [Part] ScrollView m_bankScroll = null!;
     [Part] SceneObject m_noVouchersContainer = null!;
+    [Part("NoVouchersContainer/Team/Text")] Label m_teamText = null!;
+    [Part("NoVouchersContainer/ButtonJoin")] SceneObject m_teamButton = null!;
     [Part("NoVouchersContainer/Caption")] Label m_teamCaption = null!;
     [Part] SceneObject m_askLivesContainer = null!;
     [Part] SceneObject m_livesFullContainer = null!;
@@ -64,6 +66,12 @@ public sealed class LivesBankPanel : Panel
         m_moreLivesButton.SetActive(!m_livesFullContainer.activeSelf);
         m_askLivesContainer.SetActive(isEmpty && !LivesManager.areEnough && canAsk);
         m_noVouchersContainer.SetActive(isEmpty && !LivesManager.areEnough && !canAsk);
+        // Nobody is sent to teams that are out of reach.
+        m_teamButton.SetActive(TeamsManager.isUnlocked);
+        if (TeamsManager.isUnlocked)
+            TextLocalization.Show(m_teamText, "livesBankJoinTeamText");
+        else
+            TextLocalization.Show(m_teamText, "teamsLockedPassLevelText", TeamsManager.minimumLevel + 1);
         TextLocalization.Show(m_teamCaption, TeamsManager.teamId == 0 ? "teamsJoinButton" : "teamsTabsChatText");
         TextLocalization.Show(m_vouchersAmountText, "livesBankPopupVouchersAmountText", vouchers.Count, LivesManager.MAX_VOUCHERS);
     }

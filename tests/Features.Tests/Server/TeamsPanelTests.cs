@@ -8,9 +8,9 @@ public sealed class TeamsPanelTests
     static MainScreen main => (MainScreen)ScreenManager.GetScreen("mainScreen")!;
     static TeamsPanel page => main.GetInChildren<TeamsPanel>()!;
 
-    void Start(int coins = 250, int spareLives = 0)
+    void Start(int coins = 250, int spareLives = 0, int level = 40)
     {
-        m_host.StartAt(40, () =>
+        m_host.StartAt(level, () =>
         {
             Profile.player.coins = coins;
             Profile.server.nickname = "Ida";
@@ -199,6 +199,19 @@ public sealed class TeamsPanelTests
         Tap(main.GetInChildren<LivesBankPanel>()!, "UseButton");
         Assert.Equal((4, 0), (Profile.lives.count, Profile.lives.vouchers.Count));
         Assert.Empty(m_host.errors);
+    }
+
+    [Theory]
+    [InlineData(12, false)]
+    [InlineData(40, true)]
+    public void WhoHasNoSpareLivesIsSentToTeamsOnlyOnceTheyAreOpen(int level, bool open)
+    {
+        Start(level: level);
+        main.ForceLivesBankPanel();
+        m_host.RunSeconds(1);
+        var team = main.GetInChildren<LivesBankPanel>()!.sceneObject.FindChild("NoVouchersContainer/Team")!;
+        Assert.Equal((true, open), (team.activeInHierarchy, team.FindChild("ButtonJoin")!.activeSelf));
+        Assert.Equal(!open, team.FindChild("Text")!.Get<Label>()!.text.Contains("31", StringComparison.Ordinal));
     }
 
     [Fact]
