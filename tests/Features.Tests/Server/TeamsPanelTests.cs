@@ -81,6 +81,10 @@ public sealed class TeamsPanelTests
         ScreenManager.SetScreen("game", resetNavigation: true);
         m_host.RunSeconds(1);
         Assert.Equal(250 + lives, Profile.player.coins);
+        // Nor does it come a second time for whoever is back.
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_host.RunFrames(2);
+        Assert.True(page.GetInChildren<CoinsAdded>() == null);
         Assert.Empty(m_host.errors);
     }
 

@@ -43,7 +43,12 @@ public sealed class CoinsAdded : Component
             sceneObject.Destroy();
     }
 
-    protected override void Disable() => Give();
+    /// <summary>Whoever comes back has the coin already.</summary>
+    protected override void Disable()
+    {
+        Give();
+        sceneObject.Destroy();
+    }
 
     /// <summary>Moments of the animation.</summary>
     void Fly() => m_isFlying = true;
