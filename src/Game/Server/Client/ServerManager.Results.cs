@@ -47,7 +47,7 @@ public sealed partial class ServerManager
     static void FollowResults()
     {
         m_resultsTimer += Time.unscaledDelta;
-        if (m_resultsTimer < GREETING_INTERVAL || !OnlineTimeManager.ready || !Device.isOnline || Profile.isLent || Profile.server.unsentResults.Count == 0)
+        if (m_resultsTimer < GREETING_INTERVAL || !OnlineTimeManager.ready || !Device.isOnline || Profile.server.unsentResults.Count == 0)
             return;
         m_resultsTimer = 0;
         UnsentResult[] results = [.. Profile.server.unsentResults];
