@@ -339,6 +339,26 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void AGiftTakenAfterMidnightLeavesTheNextDaysGift()
+    {
+        Start();
+        foreach (var (key, value) in new (string, JsonNode)[] { ("enabled", true), ("minimumLevel", 0), ("showInStorePanel", true) })
+            Config.SetRawEntry($"dailyBonus.{key}", value);
+        main.SetPanel(MainScreen.PanelType.STORE);
+        m_host.RunSeconds(1);
+        Clock.Set(new(2030, 5, 15, 23, 59, 50));
+        main.GetInChildren<DailyBonusBundle>()!.GetInChildren<Button>()!.Click();
+        m_host.RunSeconds(3);
+        m_host.Tap(new(540, 500));
+        Clock.Set(new(2030, 5, 16));
+        m_host.RunSeconds(3);
+        Assert.Equal(0, Profile.dailyBonus.daysCollected);
+        m_host.Tap(new(540, 500));
+        m_host.RunSeconds(2);
+        Assert.Equal((1, true), (Profile.dailyBonus.daysCollected, DailyBonusManager.CanClaim()));
+    }
+
+    [Fact]
     public void AnIdleHomeAsksEverybodyAndLeavesNoTrace()
     {
         Start();

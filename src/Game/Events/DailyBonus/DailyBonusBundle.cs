@@ -78,13 +78,14 @@ public sealed class DailyBonusBundle : Component
         if (m_isTutorialBundle)
             ResetTutorial();
         m_rewardOpened = true;
-        home.ShowDailyBonusRewardAnimation(OnDailyBonusRewardAnimationClosed, Profile.dailyBonus.daysCollected % DailyBonusManager.TOTAL_DAYS == CHEST_DAY);
+        var openedAt = Clock.now;
+        home.ShowDailyBonusRewardAnimation(_ => OnTaken(openedAt), Profile.dailyBonus.daysCollected % DailyBonusManager.TOTAL_DAYS == CHEST_DAY);
     }
 
-    void OnDailyBonusRewardAnimationClosed(string rewardType)
+    void OnTaken(DateTime openedAt)
     {
         m_rewardOpened = false;
-        DailyBonusManager.MarkClaim();
+        DailyBonusManager.MarkClaim(openedAt);
         Refresh();
         if (m_isTutorialBundle)
             GetInParents<StoreContent>()!.DisableDailyBonusTutorial();

@@ -50,14 +50,15 @@ public sealed class DailyBonusManager : ManagerBase
         var rewards = GetCurrentRewards();
         FeedbackManager.AddToFeedbackList(rewards ?? []);
         RewardManager.Claim(rewards, "dailyBonus");
-        MarkClaim();
+        MarkClaim(Clock.now);
     });
 
     /// <summary>For whoever has given it already.</summary>
-    public static void MarkClaim()
+    /// <param name="openedAt">It may be taken after midnight, and is that day's gift all the same: the next one waits.</param>
+    public static void MarkClaim(DateTime openedAt)
     {
         profile.daysCollected++;
-        profile.lastCollected = Clock.now;
+        profile.lastCollected = openedAt;
         Profile.Save();
     }
 
