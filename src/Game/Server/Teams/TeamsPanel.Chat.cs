@@ -42,7 +42,10 @@ public sealed partial class TeamsPanel
     [Part] SceneObject m_buttonAsk = null!;
     [Part] SceneObject m_buttonAskDisabled = null!;
     [Part] Label m_timeLeftText = null!;
+    [Part] Label m_bankFullText = null!;
     [Part("ChatPanel/InfoMessage")] InfoMessage m_askInfoMessage = null!;
+
+    static bool isBankFull => Profile.lives.vouchers.Count >= LivesManager.MAX_VOUCHERS;
 
     void InitChat()
     {
@@ -126,12 +129,12 @@ public sealed partial class TeamsPanel
         var canAsk = TeamsManager.CanAskForLives();
         m_buttonAsk.SetActive(canAsk);
         m_buttonAskDisabled.SetActive(!canAsk);
-        m_timeLeftText.sceneObject.SetActive(Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS);
+        m_timeLeftText.sceneObject.SetActive(!isBankFull);
+        m_bankFullText.sceneObject.SetActive(isBankFull);
     }
 
     void ExplainWhyNotToAsk()
     {
-        var isBankFull = Profile.lives.vouchers.Count >= LivesManager.MAX_VOUCHERS;
         m_askInfoMessage.ChooseText(isBankFull ? InfoMessage.ETextTypes.ALREADY_MAX_LIVES : InfoMessage.ETextTypes.NEED_TO_WAIT);
         m_askInfoMessage.Play();
     }
