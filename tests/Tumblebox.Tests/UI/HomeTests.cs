@@ -95,6 +95,23 @@ public sealed class HomeTests
     }
 
     [Fact]
+    public void EscapeLeadsFromEveryPageHomeAndOnlyThereOutOfTheGame()
+    {
+        Start();
+        foreach (var page in new[] { MainScreen.PanelType.STORE, MainScreen.PanelType.LIVES_BANK, MainScreen.PanelType.TEAMS, MainScreen.PanelType.LEADERBOARDS })
+        {
+            main.SetPanel(page);
+            m_host.RunSeconds(1);
+            m_host.Press(Key.ESCAPE);
+            m_host.RunSeconds(1);
+            Assert.Equal((page, (int)MainScreen.PanelType.HOME, ""), (page, main.GetInChildren<PageScroll>()!.page, PopupManager.currentPopupName));
+        }
+        m_host.Press(Key.ESCAPE);
+        m_host.RunSeconds(1);
+        Assert.Equal("quitConfirmation", PopupManager.currentPopupName);
+    }
+
+    [Fact]
     public void TheWayLeadsFromHomeThroughALevelAndBack()
     {
         Start();

@@ -156,6 +156,7 @@ public sealed partial class MainScreen : Screen
     {
         RefreshTopBar();
         ShowAgain();
+        GoBack();
         if (isResting && LevelEditorScreen.isCalled)
             LevelEditorScreen.Open();
     }
@@ -174,6 +175,15 @@ public sealed partial class MainScreen : Screen
             return;
         OnHide();
         OnShow(null);
+    }
+
+    /// <summary>From the other pages Escape leads home, where it asks whether to leave.</summary>
+    void GoBack()
+    {
+        if (currentPanel == PanelType.HOME || !Input.IsPressed(Key.ESCAPE) || !IsInputEnabled() || AdvertisingManager.fullScreenAdShowing)
+            return;
+        Input.Consume(Key.ESCAPE);
+        SetPanel(PanelType.HOME);
     }
 
     void OnScrollPageChanged(int page)
