@@ -134,6 +134,8 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         community.showedStartPopup = community.didShowTutorialOnScreen = false;
         community.globalCurrency = community.foundInAll = 0;
         community.ResetCurrencies();
+        // The last level may have held something of another holiday.
+        currentItemId = "";
         Profile.Save();
         ReportActionEvent("started", -1, true);
     }
