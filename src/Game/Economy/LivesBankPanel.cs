@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>The page of spare lives: gifts that wait until the player needs them.</summary>
 public sealed class LivesBankPanel : Panel
 {
+    /// <summary>What the words about teams leave free on their right.</summary>
+    const float BUTTON_ROOM = 300, EDGE = 50;
+
     readonly List<SceneObject> m_elements = [];
 
     [Part] Transform m_buttonsContainer = null!;
@@ -68,6 +71,7 @@ public sealed class LivesBankPanel : Panel
         m_noVouchersContainer.SetActive(isEmpty && !LivesManager.areEnough && !canAsk);
         // Nobody is sent to teams that are out of reach.
         m_teamButton.SetActive(TeamsManager.isUnlocked);
+        m_teamText.rectTransform.offsetMax = m_teamText.rectTransform.offsetMax with { X = TeamsManager.isUnlocked ? -BUTTON_ROOM : -EDGE };
         if (TeamsManager.isUnlocked)
             TextLocalization.Show(m_teamText, "livesBankJoinTeamText");
         else
