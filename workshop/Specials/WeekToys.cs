@@ -20,7 +20,7 @@ static class WeekToys
         ("lemon", (.17f, .1f, .33f, .13f), (.1f, -.14f, .42f)),
         ("goldenEgg", (.15f, .06f, .31f, .12f), (.09f, -.17f, .42f)),
         ("pumpkin", (.21f, .06f, .44f, .15f), (.14f, -.2f, .52f)),
-        ("snowflake", (.12f, .05f, .12f, .11f), (.07f, -.12f, .16f)),
+        ("snowflake", (.15f, .06f, .14f, .135f), (.1f, -.16f, .17f)),
     ];
 
     public static IEnumerable<string> names => FACES.Select(f => f.toy);
@@ -28,8 +28,10 @@ static class WeekToys
     public static IEnumerable<Special> Make(Toy goldenEgg) => FACES.Select(f =>
     {
         var toy = f.toy == "goldenEgg" ? goldenEgg : ToyShop.toys.First(t => t.id == f.toy).toy;
+        // That one is too thin for a face that can be seen in a heap full of others.
+        var body = f.toy == "snowflake" ? toy.part + Prism(Outline.Circle(.36f, 6), .3f, .05f).Color(0x6CCBFF, LACQUER) : toy.part;
         var face = GoggleEyes(f.eyes.x, f.eyes.y, f.eyes.z, f.eyes.size) + Smile(f.mouth.width * 1.2f, f.mouth.y, f.mouth.z, .024f);
-        return new Special(IdOf(f.toy), "weekly", toy with { part = toy.part + face.MirrorBack(), size = toy.size * 1.12f, view = (8, -12) });
+        return new Special(IdOf(f.toy), "weekly", toy with { part = body + face.MirrorBack(), size = toy.size * 1.12f, view = (8, -12) });
     });
 
     public static string IdOf(string toy) => $"week{char.ToUpperInvariant(toy[0])}{toy[1..]}";
