@@ -59,6 +59,9 @@ public sealed class LivesManager : ManagerBase
     /// <summary>All spare lives.</summary>
     public static int livesBankBalance => lives.vouchers.Sum(static voucher => voucher.count);
 
+    /// <summary>Only what team mates send finds room yet.</summary>
+    public static bool isBankFull => lives.vouchers.Count >= MAX_VOUCHERS;
+
     static ProfileLives lives => Profile.lives;
     static bool isRecharging => m_state == State.READY && lives.count < maxLivesRechargeCap;
     static bool hasClock => !instance.requireOnlineTime || OnlineTimeManager.ready;

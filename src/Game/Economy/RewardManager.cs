@@ -113,7 +113,7 @@ public sealed class RewardManager : ManagerBase
                 player.coins += amount;
                 break;
             case Reward.Type.LIFE:
-                for (var i = 0; i < amount && Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS; i++)
+                for (var i = 0; i < amount && !LivesManager.isBankFull; i++)
                     LivesManager.AddVoucher(LifeVoucher.SourceType.REWARD, "", 1);
                 break;
             case Reward.Type.REFILL_LIFE:

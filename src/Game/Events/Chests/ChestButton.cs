@@ -14,6 +14,9 @@ public abstract class ChestButton : HomePanelButtonBase
     /// <summary>What a whole chest takes.</summary>
     protected abstract int objective { get; }
 
+    /// <summary>What fills by itself is no news.</summary>
+    protected override bool canHaveNews => false;
+
     public override void Refresh()
     {
         base.Refresh();
@@ -21,9 +24,6 @@ public abstract class ChestButton : HomePanelButtonBase
         look!.isAvailable = missing == 0;
         look.timerText.text = $"{Math.Max(0, objective - missing)}/{objective}";
     }
-
-    /// <summary>What fills by itself is no news.</summary>
-    public override void UpdateVisualNotificationIcon() { }
 
     public override void Open(HomePanel home)
     {

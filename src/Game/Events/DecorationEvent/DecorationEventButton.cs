@@ -8,7 +8,7 @@ public sealed class DecorationEventButton() : EventButton<Status>(Status.OVER)
     public override EButtonsPriority priority => EButtonsPriority.DECORATION_EVENT;
     public override bool shouldBeVisible => base.shouldBeVisible && DecorationEventManager.isCurrentEventLoad;
     protected override string resultKey => "DecorationEventCurrency";
-    protected override bool isDone => knownStatus == Status.DONE;
+    protected override bool canHaveNews => knownStatus != Status.DONE;
     protected override Status status => DecorationEventManager.status;
     protected override TimeSpan? timeRemaining => status is Status.ACTIVE or Status.DONE ? DecorationEventManager.timeRemaining : null;
 

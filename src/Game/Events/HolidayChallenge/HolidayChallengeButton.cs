@@ -8,7 +8,7 @@ public sealed class HolidayChallengeButton() : EventButton<Status>(Status.OVER)
     public override EButtonsPriority priority => EButtonsPriority.HOLIDAY_CHALLENGE;
     public override bool isGoingToShowPopupOrScreen => HolidayChallengeManager.IsGoingToMoveToScreen();
     protected override string resultKey => "HolidayChallengeCurrency";
-    protected override bool isDone => knownStatus == Status.DONE;
+    protected override bool canHaveNews => knownStatus != Status.DONE;
     protected override Status status => HolidayChallengeManager.status;
     protected override TimeSpan? timeRemaining => HolidayChallengeManager.timeRemaining;
     protected override string visualPath => HolidayChallengeManager.isCurrentEventLoad ? HolidayChallengeManager.properties!.currentEventButtonPrefabPath : "";

@@ -8,7 +8,7 @@ public sealed class PictureEventButton() : EventButton<Status>(Status.OVER)
     readonly int[] m_currenciesCollectedArr = new int[PictureEventManager.KINDS];
 
     public override EButtonsPriority priority => EButtonsPriority.PICTURE_EVENT;
-    protected override bool isDone => knownStatus == Status.DONE;
+    protected override bool canHaveNews => knownStatus != Status.DONE;
     protected override Status status => PictureEventManager.status;
     protected override TimeSpan? timeRemaining => status is Status.ACTIVE or Status.DONE ? PictureEventManager.timeRemaining : null;
     protected override string visualPath => PictureEventManager.isCurrentEventLoad ? PictureEventManager.properties!.currentEventButtonPrefabPath : "";

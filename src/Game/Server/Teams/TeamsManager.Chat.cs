@@ -71,7 +71,7 @@ public sealed partial class TeamsManager
     }
 
     /// <summary>Whoever comes back from the future need not wait for it.</summary>
-    public static bool CanAskForLives() => TimeFromLastAskForLives().Duration() > TIME_BETWEEN_ASKS && Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS;
+    public static bool CanAskForLives() => TimeFromLastAskForLives().Duration() > TIME_BETWEEN_ASKS && !LivesManager.isBankFull;
 
     public static TimeSpan TimeFromLastAskForLives() => OnlineTimeManager.now - Profile.teams.lastAskedForLivesTime;
 

@@ -45,8 +45,6 @@ public sealed partial class TeamsPanel
     [Part] Label m_bankFullText = null!;
     [Part("ChatPanel/InfoMessage")] InfoMessage m_askInfoMessage = null!;
 
-    static bool isBankFull => Profile.lives.vouchers.Count >= LivesManager.MAX_VOUCHERS;
-
     void InitChat()
     {
         m_chat.OnHelpClicked += GiveHelp;
@@ -129,13 +127,13 @@ public sealed partial class TeamsPanel
         var canAsk = TeamsManager.CanAskForLives();
         m_buttonAsk.SetActive(canAsk);
         m_buttonAskDisabled.SetActive(!canAsk);
-        m_timeLeftText.sceneObject.SetActive(!isBankFull);
-        m_bankFullText.sceneObject.SetActive(isBankFull);
+        m_timeLeftText.sceneObject.SetActive(!LivesManager.isBankFull);
+        m_bankFullText.sceneObject.SetActive(LivesManager.isBankFull);
     }
 
     void ExplainWhyNotToAsk()
     {
-        m_askInfoMessage.ChooseText(isBankFull ? InfoMessage.ETextTypes.ALREADY_MAX_LIVES : InfoMessage.ETextTypes.NEED_TO_WAIT);
+        m_askInfoMessage.ChooseText(LivesManager.isBankFull ? InfoMessage.ETextTypes.ALREADY_MAX_LIVES : InfoMessage.ETextTypes.NEED_TO_WAIT);
         m_askInfoMessage.Play();
     }
 

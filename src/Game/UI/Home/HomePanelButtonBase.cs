@@ -31,8 +31,8 @@ public abstract class HomePanelButtonBase : Component
     public virtual bool shouldBeVisible => true;
     public virtual bool isVisibleForAnimation => sceneObject.activeSelf;
 
-    /// <summary>The player has finished it: there is nothing new to look at every day.</summary>
-    protected virtual bool isDone => false;
+    /// <summary>Whether it is worth a look every day: not once it is finished, or when it shows in another way that something waits.</summary>
+    protected virtual bool canHaveNews => true;
 
     /// <summary>Whether it <see cref="shouldBeVisible"/>, as it was when the button was refreshed last.</summary>
     public bool isWanted { get; private set; }
@@ -94,7 +94,7 @@ public abstract class HomePanelButtonBase : Component
     public virtual void UpdateVisualNotificationIcon()
     {
         if (look != null)
-            look.hasNews = shouldBeVisible && !isDone && !Profile.homeButtons.IsClicked(priority);
+            look.hasNews = shouldBeVisible && canHaveNews && !Profile.homeButtons.IsClicked(priority);
     }
 
     public virtual void MarkClicked()
