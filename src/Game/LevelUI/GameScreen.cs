@@ -52,6 +52,9 @@ public sealed partial class GameScreen : PlayingScreen
 
     bool isHoliday => HolidayChallengeManager.isInChallengeLevel;
 
+    /// <summary>It lasts as long as its level, where there is nothing to pause.</summary>
+    bool isFirstLesson => m_tutorial != null && Profile.progress.level == 0;
+
     /// <summary>Nothing lies over the level that the player has to deal with first.</summary>
     bool isPlaying => m_state == State.IDLE && IsInputEnabled() && m_level.sceneObject.activeSelf
         && !AdvertisingManager.fullScreenAdShowing && !m_levelCompletePanel.visible;
@@ -98,8 +101,14 @@ public sealed partial class GameScreen : PlayingScreen
 
     protected override void OnButtonClicked(string name)
     {
-        if (!isPlaying || m_tutorial != null || m_doubleClick.IsSecondHalf(name))
+        if (!isPlaying || m_doubleClick.IsSecondHalf(name))
             return;
+        if (m_tutorial != null)
+        {
+            if (name == "PauseButton" && isFirstLesson)
+                AskToStay();
+            return;
+        }
         switch (name)
         {
             case "PauseButton":
@@ -232,20 +241,17 @@ public sealed partial class GameScreen : PlayingScreen
                 AnalyticsManager.ReportEvent("localNotificationOpened", "localNotificationName", notification.name);
             return;
         }
-        // All but the first lesson are skipped by it.
-        if (m_tutorial != null && Profile.progress.level != 0)
+        // Other lessons are skipped by it.
+        if (m_tutorial != null && !isFirstLesson)
             return;
         Input.Consume(Key.ESCAPE);
-        if (m_tutorial == null)
-            OnClick("PauseButton");
-        else
-            AskToStay();
+        OnClick("PauseButton");
     }
 
     /// <summary>The very first level can be left and costs nothing.</summary>
     protected override void Ask(Popup.ClosedCallback callback)
     {
-        if (m_tutorial != null && Profile.progress.level == 0)
+        if (isFirstLesson)
             PopupManager.Show("quitConfirmation", callback);
         else
             base.Ask(callback);

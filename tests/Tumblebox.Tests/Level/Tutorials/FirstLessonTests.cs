@@ -27,6 +27,22 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     [Fact]
+    public void ThePauseButtonLeadsOutOfTheFirstLevelAsEscapeDoes()
+    {
+        m_game.host.RunSeconds(3);
+        var button = ScreenManager.GetCurrentScreen()!.sceneObject.FindChild("PauseButton")!.transform.position;
+        foreach (var press in new[] { () => m_game.host.Press(Key.ESCAPE), () => m_game.host.Tap(new(button.X, button.Y)) })
+        {
+            press();
+            m_game.host.RunSeconds(1);
+            Assert.Equal(("quitConfirmation", true), (PopupManager.currentPopupName, m_game.level.paused));
+            PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+            m_game.host.RunSeconds(1);
+            Assert.Equal(("", false), (PopupManager.currentPopupName, m_game.level.paused));
+        }
+    }
+
+    [Fact]
     public void WhenALessonIsBrokenOffNothingStaysBlocked()
     {
         m_game.host.RunSeconds(1);
