@@ -24,13 +24,22 @@ public sealed class ShareDialog : Component
         made.FindChild("MessageText")!.Get<Label>()!.text = text;
         made.FindChild("LinkText")!.Get<Label>()!.text = link;
         var message = link.Length == 0 ? text : $"{text}\n{link}";
-        made.FindChild("CopyButton")!.Get<Button>()!.AddListener(() =>
+        made.FindChild("CopyButton")!.Get<Button>()!.AddListener(Copy);
+        made.FindChild("MailButton")!.Get<Button>()!.AddListener(() =>
+        {
+            // Without a mail program it can still be taken along.
+            if (App.OpenAddress($"mailto:?subject=Tumblebox&body={Uri.EscapeDataString(message)}"))
+                dialog.Answer(true);
+            else
+                Copy();
+        });
+        made.FindChild("CancelButton")!.Get<Button>()!.AddListener(() => dialog.Answer(dialog.m_copied.activeSelf));
+
+        void Copy()
         {
             Input.clipboard = message;
             dialog.m_copied.SetActive(true);
-        });
-        made.FindChild("MailButton")!.Get<Button>()!.AddListener(() => dialog.Answer(App.OpenAddress($"mailto:?subject=Tumblebox&body={Uri.EscapeDataString(message)}")));
-        made.FindChild("CancelButton")!.Get<Button>()!.AddListener(() => dialog.Answer(dialog.m_copied.activeSelf));
+        }
     }
 
     protected override void Update()

@@ -92,14 +92,11 @@ public sealed class InviteFriendsTests : IDisposable
 
     /// <param name="delay">Seconds until the browser has opened.</param>
     [Theory]
-    [InlineData("https://tumblebox.example/community", 0, 50)]
-    [InlineData("https://tumblebox.example/community", 8, 50)]
-    [InlineData("file:///usr/bin/true", 0, 0)]
-    [InlineData("", 0, 0)]
-    public void WhoeverComesBackFromThePageIsThankedOnce(string address, int delay, int coins)
+    [InlineData(0)]
+    [InlineData(8)]
+    public void WhoeverComesBackFromThePageIsThankedOnce(int delay)
     {
         m_game.Start(static () => Profile.player.coins = 0);
-        Config.SetRawEntry("facebookLikeUs.facebookPageUrl", address);
         PopupManager.Show("facebookLikeUs");
         m_game.Tap(HomeGame.popup, "LikeButton", 0.5);
         Assert.True(BusyOverlay.showing && Profile.facebookLikeUs.likeClicked);
@@ -109,6 +106,21 @@ public sealed class InviteFriendsTests : IDisposable
         HeadlessHost.Focus(true);
         HeadlessHost.Focus(true);
         m_game.host.RunSeconds(6);
-        Assert.Equal((coins, false), (Profile.player.coins, BusyOverlay.showing));
+        Assert.Equal((50, false), (Profile.player.coins, BusyOverlay.showing));
+    }
+
+    [Theory]
+    [InlineData("file:///usr/bin/true")]
+    [InlineData("mailto:somebody@tumblebox.example")]
+    [InlineData("")]
+    public void WhereThePageDoesNotOpenThePlayerIsToldAndCanVisitItLater(string address)
+    {
+        m_game.Start();
+        Config.SetRawEntry("facebookLikeUs.facebookPageUrl", address);
+        PopupManager.Show("facebookLikeUs");
+        m_game.Tap(HomeGame.popup, "LikeButton", 0.5);
+        Assert.Equal(("serverResponse", false, false), (PopupManager.currentPopupName, BusyOverlay.showing, Profile.facebookLikeUs.likeClicked));
+        m_game.Tap(HomeGame.popup, "ConfirmButton");
+        Assert.False(PopupManager.showing);
     }
 }

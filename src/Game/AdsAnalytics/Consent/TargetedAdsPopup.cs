@@ -12,6 +12,8 @@ public sealed class TargetedAdsPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
+        if (isUncovered)
+            return;
         m_mode = GetParam(param, "mode", Mode.REWARDED_VIDEO);
         var text = StringManager.GetString(m_mode == Mode.CONSENT ? "targetedAdsConsentPopupBody" : "targetedAdsRewardedVideoPopupBody") ?? "";
         m_bodyText.text = Legal.FormatLinks(text, linkColor);

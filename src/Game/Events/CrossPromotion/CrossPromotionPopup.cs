@@ -42,6 +42,6 @@ public sealed class CrossPromotionPopup : Popup
             ["crossPromotionName"] = entry.id,
             ["crossPromotionUrl"] = entry.url,
         });
-        App.OpenAddress(entry.url);
+        Utils.OpenPage(entry.url);
     }
 }

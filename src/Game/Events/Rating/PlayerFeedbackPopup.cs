@@ -10,7 +10,7 @@ public sealed class PlayerFeedbackPopup : Popup
         if (name == "SubmitButton")
         {
             AdvertisingManager.showInterstitialOnResume = false;
-            App.OpenAddress(Config.GetValue("general.supportURL", ""));
+            Utils.OpenPage(Config.GetValue("general.supportURL", ""));
             Close(false);
         }
         else if (name is "DeclineButton" or CLOSE_BUTTON)

@@ -49,7 +49,7 @@ public sealed class RatingManager : ManagerBase
         if (score < Config.GetValue("rating.feedbackThreshold", 0))
             return false;
         AdvertisingManager.showInterstitialOnResume = false;
-        App.OpenAddress(Config.GetValue("rating.playStoreUrl", ""));
+        Utils.OpenPage(Config.GetValue("rating.playStoreUrl", ""));
         return true;
     }
 

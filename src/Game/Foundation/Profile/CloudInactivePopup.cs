@@ -54,8 +54,8 @@ public sealed class CloudInactivePopup : Popup
     {
         (m_isProcessingLink, m_hasLeftGame) = (true, false);
         BusyOverlay.Show();
-        App.OpenAddress(Config.GetValue("cloudSave.inactivePopupFAQLink", ""));
-        yield return Wait.RealSeconds(LINK_TIMEOUT);
+        if (Utils.OpenPage(Config.GetValue("cloudSave.inactivePopupFAQLink", "")))
+            yield return Wait.RealSeconds(LINK_TIMEOUT);
         if (m_isProcessingLink && !m_hasLeftGame)
             EndLink();
     }

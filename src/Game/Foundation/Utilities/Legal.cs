@@ -37,6 +37,6 @@ public static class Legal
     static void Open(string? countryCode, FrozenDictionary<string, string> pages, string defaultPage)
     {
         if (!string.IsNullOrEmpty(countryCode))
-            App.OpenAddress(pages.GetValueOrDefault(countryCode.Trim().ToLowerInvariant(), defaultPage));
+            Utils.OpenPage(pages.GetValueOrDefault(countryCode.Trim().ToLowerInvariant(), defaultPage));
     }
 }

@@ -9,6 +9,16 @@ public static partial class Utils
         return rate > 0 && rate % 60 != 0 && rate % 90 == 0 ? 90 : 60;
     }
 
+    /// <summary>Shows a page in the player's own browser. Whoever has none is told so, in the next frame: the window that was asked may close first.</summary>
+    /// <returns>Whether it was opened.</returns>
+    public static bool OpenPage(string address)
+    {
+        var isOpened = App.OpenAddress(address);
+        if (!isOpened)
+            MainThreadDispatcher.Invoke(static () => ServerResponse.Show("serverTitleMessageOops", "pageNotOpenedBody"), runImmediately: false);
+        return isOpened;
+    }
+
     /// <summary>Begins a mail in the player's own mail program.</summary>
     public static void SendEmail(string to, string subject, string? body = null)
     {

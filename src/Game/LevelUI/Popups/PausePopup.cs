@@ -65,6 +65,6 @@ public sealed class PausePopup : Popup
             ["crossPromotionName"] = banner.id,
             ["crossPromotionUrl"] = banner.url,
         });
-        App.OpenAddress(banner.url);
+        Utils.OpenPage(banner.url);
     }
 }

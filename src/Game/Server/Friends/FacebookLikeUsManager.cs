@@ -38,9 +38,13 @@ public sealed class FacebookLikeUsManager : ManagerBase
         return true;
     }
 
-    /// <summary>Opens the page. It counts as visited even if the player never comes back.</summary>
+    /// <summary>Opens the page. Then it counts as visited even if the player never comes back; where it doesn't open, the offer will return.</summary>
     public static void LikeUsFunctionality()
     {
+        // The address comes from outside, and a mail is no visit.
+        var address = Config.GetValue("facebookLikeUs.facebookPageUrl", "");
+        if (!Utils.OpenPage(address.StartsWith("http", StringComparison.OrdinalIgnoreCase) ? address : ""))
+            return;
         profile.likeClicked = true;
         Profile.Save();
         AdvertisingManager.showInterstitialOnResume = false;
@@ -64,11 +68,8 @@ public sealed class FacebookLikeUsManager : ManagerBase
 
     IEnumerator Visit()
     {
-        m_isWaiting = true;
+        m_urlProccessing = m_isWaiting = true;
         BusyOverlay.Show();
-        // The address comes from outside, and a mail is no visit.
-        var address = Config.GetValue("facebookLikeUs.facebookPageUrl", "");
-        m_urlProccessing = Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" && App.OpenAddress(address);
         yield return Wait.RealSeconds(VISIT_TIMEOUT);
         StopWaiting();
     }

@@ -74,7 +74,7 @@ public sealed class SplashScreen : Screen
             case State.PROGRESS_BAR_FADING_OUT_DELAY:
                 SetState(Profile.player.termsAccepted ? State.CONSENT_CMP : State.TERMS_OF_SERVICE_CONFIRMATION);
                 break;
-            case State.TERMS_OF_SERVICE_CONFIRMATION when Input.isTouchBegun:
+            case State.TERMS_OF_SERVICE_CONFIRMATION when Input.isTouchBegun && !PopupManager.showing:
                 Legal.OpenLink(m_termsText.FindLink(Input.touchPosition));
                 break;
             // What takes long to make is made before the curtain falls: nobody likes to wait in the dark.
