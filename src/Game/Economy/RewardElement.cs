@@ -124,6 +124,6 @@ public sealed class RewardElement : Component
         Reward.Type.EXTRA_TIME or Reward.Type.UNLIMITED_EXTRA_TIME => m_extraTimeIcon,
         Reward.Type.CHARGED_FAN or Reward.Type.UNLIMITED_CHARGED_FAN => m_chargedFanIcon,
         Reward.Type.SUPER_LIGHTNING or Reward.Type.UNLIMITED_SUPER_LIGHTNING => m_superLightningIcon,
-        _ => null,
+        Reward.Type.NONE or Reward.Type.COIN or Reward.Type.LIFE or Reward.Type.REFILL_LIFE or Reward.Type.UNLIMITED_LIFE or Reward.Type.DOUBLE_WEEKLY => null,
     };
 }

@@ -39,7 +39,7 @@ public partial class Level
     {
         if (m_state != State.GAME_ON || timeRemaining <= 0 || Input.touchCount > 1)
             return true;
-        if (!free && CountOwned(type) < 1)
+        if (!free && Profile.player[type] < 1)
             return false;
         if (!Apply(type, free) || free)
             return true;
@@ -51,26 +51,16 @@ public partial class Level
         return true;
     }
 
-    /// <summary>How many the player has.</summary>
-    public static int CountOwned(Boost.Type type) => type switch
+    bool Apply(Boost.Type type, bool free) => type switch
     {
-        Boost.Type.HINT => Profile.player.hints,
-        Boost.Type.SUPER_HINT => Profile.player.superHints,
-        Boost.Type.MAGNET => Profile.player.magnets,
-        _ => Profile.player.freezeTime,
+        Boost.Type.HINT => m_hint.Use(free),
+        Boost.Type.SUPER_HINT => m_superHint.Use(free),
+        Boost.Type.MAGNET => ApplyMagnet(),
+        Boost.Type.FREEZE_TIME => m_freezeTime.Use(),
     };
 
-    bool Apply(Boost.Type type, bool free)
+    bool ApplyMagnet()
     {
-        switch (type)
-        {
-            case Boost.Type.HINT:
-                return m_hint.Use(free);
-            case Boost.Type.SUPER_HINT:
-                return m_superHint.Use(free);
-            case Boost.Type.FREEZE_TIME:
-                return m_freezeTime.Use();
-        }
         if (!m_magnet.Use())
             return false;
         // What it brings must not come too late.
@@ -84,25 +74,14 @@ public partial class Level
 
     void CountUsed(Boost.Type type)
     {
-        switch (type)
+        Profile.player[type]--;
+        _ = type switch
         {
-            case Boost.Type.HINT:
-                Profile.player.hints--;
-                m_stats.hintsUsed++;
-                break;
-            case Boost.Type.SUPER_HINT:
-                Profile.player.superHints--;
-                m_stats.superHintsUsed++;
-                break;
-            case Boost.Type.MAGNET:
-                Profile.player.magnets--;
-                m_stats.magnetsUsed++;
-                break;
-            case Boost.Type.FREEZE_TIME:
-                Profile.player.freezeTime--;
-                m_stats.freezeTimeUsed++;
-                break;
-        }
+            Boost.Type.HINT => m_stats.hintsUsed++,
+            Boost.Type.SUPER_HINT => m_stats.superHintsUsed++,
+            Boost.Type.MAGNET => m_stats.magnetsUsed++,
+            Boost.Type.FREEZE_TIME => m_stats.freezeTimeUsed++,
+        };
     }
 
     void OnMagnetDone()
@@ -119,20 +98,20 @@ public partial class Level
     {
         var delay = PRE_GAME_BOOST_ACTIVATION_DELAY;
         var isAnyApplied = false;
-        if (TakePreGameBoost(PreGameBoost.Type.CHARGED_FAN, Profile.player.chargedFan))
+        if (TakePreGameBoost(PreGameBoost.Type.CHARGED_FAN))
         {
             m_stats.chargedFanUsed++;
             m_shuffle.Reset();
             m_chargedFan.Activate(delay);
             Finish(PreGameBoost.Type.CHARGED_FAN);
         }
-        if (TakePreGameBoost(PreGameBoost.Type.EXTRA_TIME, Profile.player.extraTime))
+        if (TakePreGameBoost(PreGameBoost.Type.EXTRA_TIME))
         {
             m_stats.extraTimeUsed++;
             m_extraTime.Activate(Config.GetValue("game.preGameBoosts.extraTime.timeAdded", 0f), delay);
             Finish(PreGameBoost.Type.EXTRA_TIME);
         }
-        if (TakePreGameBoost(PreGameBoost.Type.SUPER_LIGHTNING, Profile.player.superLightning))
+        if (TakePreGameBoost(PreGameBoost.Type.SUPER_LIGHTNING))
         {
             m_stats.superLightningUsed++;
             m_lightningBolts.Activate(Config.GetValue("game.preGameBoosts.superLightning.itemsToRemove", 0), delay);
@@ -154,9 +133,9 @@ public partial class Level
     }
 
     /// <summary>False when the player wants none. One that is free for a time costs nothing.</summary>
-    bool TakePreGameBoost(PreGameBoost.Type type, ProfilePlayer.PreGameBoost boost)
+    bool TakePreGameBoost(PreGameBoost.Type type)
     {
-        var now = OnlineTimeManager.utcNow;
+        var (boost, now) = (Profile.player[type], OnlineTimeManager.utcNow);
         var isFree = now < boost.unlimitedEndTime;
         if (!boost.selected && !isFree || Profile.progress.level < GetUnlockLevel(type))
             return false;

@@ -45,6 +45,32 @@ public sealed partial class ProfilePlayer() : ProfileEntry("player")
     [Saved] public bool adsRemoved { get; set; }
     [Saved] public bool termsAccepted { get; set; }
 
+    /// <summary>How many there are of a help for within a level.</summary>
+    public int this[Boost.Type type]
+    {
+        get => type switch
+        {
+            Boost.Type.HINT => hints,
+            Boost.Type.SUPER_HINT => superHints,
+            Boost.Type.MAGNET => magnets,
+            Boost.Type.FREEZE_TIME => freezeTime,
+        };
+        set => _ = type switch
+        {
+            Boost.Type.HINT => hints = value,
+            Boost.Type.SUPER_HINT => superHints = value,
+            Boost.Type.MAGNET => magnets = value,
+            Boost.Type.FREEZE_TIME => freezeTime = value,
+        };
+    }
+
+    public PreGameBoost this[Tumblebox.PreGameBoost.Type type] => type switch
+    {
+        Tumblebox.PreGameBoost.Type.CHARGED_FAN => chargedFan,
+        Tumblebox.PreGameBoost.Type.EXTRA_TIME => extraTime,
+        Tumblebox.PreGameBoost.Type.SUPER_LIGHTNING => superLightning,
+    };
+
     public override void Reset()
     {
         coins = Config.GetValue("profile.initialCoins", 0);

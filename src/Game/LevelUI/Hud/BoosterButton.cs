@@ -4,8 +4,7 @@ namespace Tumblebox;
 /// The button of a booster that players own some of. It only shows how things stand, and draws attention to itself when its booster is the best
 /// help for somebody who is stuck; the screen hears the taps.
 /// </summary>
-/// <param name="type">As the configuration calls it.</param>
-public abstract class BoosterButton(string type) : Component
+public abstract class BoosterButton(Boost.Type type) : Component
 {
     public enum State
     {
@@ -17,10 +16,10 @@ public abstract class BoosterButton(string type) : Component
     }
 
     // Put together once: they are asked for in every frame.
-    readonly string m_unlockKey = $"game.boosts.{type}.unlockLevel";
-    readonly string m_idleKey = $"game.boosts.{type}.highlight.idleThreshold";
-    readonly string m_intervalKey = $"game.boosts.{type}.highlight.interval";
-    readonly string m_remainingTimeKey = $"game.boosts.{type}.highlight.remainingTimeThreshold";
+    readonly string m_unlockKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.unlockLevel";
+    readonly string m_idleKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.highlight.idleThreshold";
+    readonly string m_intervalKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.highlight.interval";
+    readonly string m_remainingTimeKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.highlight.remainingTimeThreshold";
 
     [Part] Label m_boostAmountText = null!;
     [Part] SceneObject m_boostAmount = null!;
@@ -48,9 +47,6 @@ public abstract class BoosterButton(string type) : Component
     protected Level? level { get; private set; }
     protected abstract Button button { get; }
     protected abstract Button freeButton { get; }
-
-    /// <summary>How many the player owns.</summary>
-    protected abstract int amount { get; }
 
     /// <summary>Of all boosters this one would help most now.</summary>
     protected abstract bool isBestHelp { get; }
@@ -84,6 +80,7 @@ public abstract class BoosterButton(string type) : Component
 
     public void UpdateCounter()
     {
+        var amount = player[type];
         if (amount == m_shownAmount)
             return;
         m_shownAmount = amount;

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Wanted as soon as the level is about to run out of time.</summary>
-public sealed class FreezeTimeButton() : BoosterButton("freezeTime")
+public sealed class FreezeTimeButton() : BoosterButton(Boost.Type.FREEZE_TIME)
 {
     /// <summary>Later it would come too late.</summary>
     const float LEAST_TIME = 1;
@@ -12,7 +12,6 @@ public sealed class FreezeTimeButton() : BoosterButton("freezeTime")
 
     protected override Button button => m_button;
     protected override Button freeButton => m_freeButton;
-    protected override int amount => player.freezeTime;
     protected override bool isBestHelp => isShortOfTime && level!.timeRemaining > LEAST_TIME && m_freezeTime != null && !m_freezeTime.isActive;
     protected override bool waitsForIdleness => false;
 

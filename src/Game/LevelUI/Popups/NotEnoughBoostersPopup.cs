@@ -9,7 +9,7 @@ public sealed class NotEnoughBoostersPopup : BoosterPackPopup
     [Part] SceneObject m_freezeTimeIcon = null!;
     Boost.Type m_boostType;
 
-    protected override int owned => Level.CountOwned(m_boostType);
+    protected override int owned => Profile.player[m_boostType];
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
@@ -25,26 +25,9 @@ public sealed class NotEnoughBoostersPopup : BoosterPackPopup
             Boost.Type.HINT => "notEnoughBoostersPopupHint",
             Boost.Type.SUPER_HINT => "notEnoughBoostersPopupSuperHint",
             Boost.Type.MAGNET => "notEnoughBoostersPopupMagnet",
-            _ => "notEnoughBoostersPopupFreezeTime",
+            Boost.Type.FREEZE_TIME => "notEnoughBoostersPopupFreezeTime",
         }, "{0}");
     }
 
-    protected override void Give(int amount)
-    {
-        switch (m_boostType)
-        {
-            case Boost.Type.HINT:
-                Profile.player.hints += amount;
-                break;
-            case Boost.Type.SUPER_HINT:
-                Profile.player.superHints += amount;
-                break;
-            case Boost.Type.MAGNET:
-                Profile.player.magnets += amount;
-                break;
-            case Boost.Type.FREEZE_TIME:
-                Profile.player.freezeTime += amount;
-                break;
-        }
-    }
+    protected override void Give(int amount) => Profile.player[m_boostType] += amount;
 }

@@ -33,12 +33,7 @@ public sealed class PreGameBoosterElement : Component
     public Action<PreGameBoost.Type>? unlimitedCallback { get; set; }
 
     /// <summary>What the player owns of it.</summary>
-    public ProfilePlayer.PreGameBoost profile => type switch
-    {
-        PreGameBoost.Type.CHARGED_FAN => Profile.player.chargedFan,
-        PreGameBoost.Type.EXTRA_TIME => Profile.player.extraTime,
-        _ => Profile.player.superLightning,
-    };
+    public ProfilePlayer.PreGameBoost profile => Profile.player[type];
 
     public void Refresh()
     {

@@ -10,12 +10,7 @@ public sealed class PreGameBoostersBuyPopup : BoosterPackPopup
 
     protected override int owned => boost.count;
 
-    ProfilePlayer.PreGameBoost boost => m_boostType switch
-    {
-        PreGameBoost.Type.CHARGED_FAN => Profile.player.chargedFan,
-        PreGameBoost.Type.EXTRA_TIME => Profile.player.extraTime,
-        _ => Profile.player.superLightning,
-    };
+    ProfilePlayer.PreGameBoost boost => Profile.player[m_boostType];
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
@@ -29,7 +24,7 @@ public sealed class PreGameBoostersBuyPopup : BoosterPackPopup
         {
             PreGameBoost.Type.CHARGED_FAN => "preGameBoostersBuyPopupChargedFan",
             PreGameBoost.Type.EXTRA_TIME => "preGameBoostersBuyPopupExtraTime",
-            _ => "preGameBoostersBuyPopupSuperLightning",
+            PreGameBoost.Type.SUPER_LIGHTNING => "preGameBoostersBuyPopupSuperLightning",
         }, "x{0}");
     }
 

@@ -22,7 +22,10 @@ sealed class PreGameBoosts
     public void OnShow()
     {
         if (!Config.GetValue("game.preGameBoosts.rememberSelection", true))
-            Profile.player.chargedFan.selected = Profile.player.extraTime.selected = Profile.player.superLightning.selected = false;
+        {
+            foreach (var type in Enum.GetValues<PreGameBoost.Type>())
+                Profile.player[type].selected = false;
+        }
         Refresh();
     }
 
@@ -32,7 +35,7 @@ sealed class PreGameBoosts
         {
             PreGameBoost.Type.CHARGED_FAN => "preGamePopupHaveUnlimitedChargedFan",
             PreGameBoost.Type.EXTRA_TIME => "preGamePopupHaveUnlimitedExtraTime",
-            _ => "preGamePopupHaveUnlimitedSuperLightning",
+            PreGameBoost.Type.SUPER_LIGHTNING => "preGamePopupHaveUnlimitedSuperLightning",
         });
         toast.Animate(0);
         toast.Play();

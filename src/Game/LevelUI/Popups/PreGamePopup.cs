@@ -144,15 +144,8 @@ public sealed class PreGamePopup : Popup
         if (!TutorialManager.HasMetagameTutorial(level))
             return;
         m_tutorial = TutorialManager.LoadMetagameTutorial(level, m_tutorialContainer);
-        var boost = m_tutorial == null ? null : m_tutorial.id switch
-        {
-            "chargedFan" => Profile.player.chargedFan,
-            "extraTime" => Profile.player.extraTime,
-            "superLightning" => Profile.player.superLightning,
-            _ => null,
-        };
         // There would be nothing to choose.
-        if (boost is { count: < 1 })
+        if (m_tutorial is TutorialPreGameBoost lesson && Profile.player[lesson.type].count < 1)
             DestroyTutorial();
     }
 

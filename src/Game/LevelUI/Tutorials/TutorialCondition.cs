@@ -16,7 +16,7 @@ public abstract class TutorialCondition
         {
             Type.CONTAINER => new TutorialConditionContainer(),
             Type.MODIFIER => new TutorialConditionModifier(),
-            _ => new TutorialConditionItem(),
+            Type.ITEM => new TutorialConditionItem(),
         };
         made.Deserialize(json);
         return made;

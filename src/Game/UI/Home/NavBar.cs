@@ -103,7 +103,7 @@ public sealed partial class NavBar : Component
         MainScreen.PanelType.LIVES_BANK => m_livesBankButton,
         MainScreen.PanelType.TEAMS => m_teamsButton,
         MainScreen.PanelType.LEADERBOARDS => m_leaderboardsButton,
-        _ => m_homeButton,
+        MainScreen.PanelType.HOME => m_homeButton,
     };
 
     void OnLeavedTeam()

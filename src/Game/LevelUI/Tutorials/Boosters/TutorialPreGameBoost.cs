@@ -21,6 +21,8 @@ public abstract class TutorialPreGameBoost(PreGameBoost.Type type) : Tutorial
     /// <summary>Whether it was chosen before the lesson.</summary>
     bool m_boostSelected;
 
+    public PreGameBoost.Type type { get; } = type;
+
     public override bool active => m_state != State.DONE;
 
     protected Popup popup { get; private set; } = null!;
