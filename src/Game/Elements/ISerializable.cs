@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>A part of an item that has something of its own to keep in a saved game.</summary>
+/// <summary>A part of an item, or a booster, that has something of its own to keep in a saved game.</summary>
 [SceneInterface]
 public interface ISerializable
 {

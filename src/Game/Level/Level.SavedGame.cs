@@ -49,11 +49,8 @@ public partial class Level
         json["goals"] = m_goals.Serialize();
         json["board"] = m_board.Serialize();
         json["cannons"] = m_cannons.Serialize();
-        json["hint"] = m_hint.Serialize();
-        json["superHint"] = m_superHint.Serialize();
-        json["magnet"] = m_magnet.Serialize();
-        json["freezeTime"] = m_freezeTime.Serialize();
-        json["shuffle"] = m_shuffle.Serialize();
+        foreach (var booster in m_helpers.OfType<ISerializable>())
+            json[booster.key] = booster.Serialize();
         json["stats"] = m_stats.Serialize();
         json["eventCounts"] = SerializeEventCounts();
         return json;
@@ -77,11 +74,8 @@ public partial class Level
         m_goals.Deserialize(json["goals"]);
         m_board.Deserialize(json["board"]);
         m_cannons.Deserialize(json["cannons"]);
-        m_hint.Deserialize(json["hint"]);
-        m_superHint.Deserialize(json["superHint"]);
-        m_freezeTime.Deserialize(json["freezeTime"]);
-        m_magnet.Deserialize(json["magnet"]);
-        m_shuffle.Deserialize(json["shuffle"]);
+        foreach (var booster in m_helpers.OfType<ISerializable>())
+            booster.Deserialize(json[booster.key]);
         m_stats.Deserialize(json["stats"]);
         DeserializeEventCounts(json["eventCounts"]);
     }

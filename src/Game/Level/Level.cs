@@ -21,6 +21,7 @@ public sealed partial class Level : Component
     Cannons m_cannons = null!;
     Shape m_shape = null!;
     SegmentationOverrides m_segmentationOverrides = null!;
+    List<ILevelHelper> m_helpers = null!;
     Hint m_hint = null!;
     SuperHint m_superHint = null!;
     Magnet m_magnet = null!;
@@ -146,6 +147,7 @@ public sealed partial class Level : Component
         m_cannons.Init(m_board, m_goals);
         m_shape = Find<Shape>();
         m_shape.Init();
+        m_helpers = GetAllInChildren<ILevelHelper>(inactive: true);
         m_hint = Find<Hint>();
         m_hint.Init(m_board, m_goals);
         m_superHint = Find<SuperHint>();

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Comets come down all over the heap.</summary>
-public sealed class CometShower : Component
+public sealed class CometShower : Component, ILevelHelper
 {
     public const float RADIUS = 1;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Removes every item of a kind when the glowing one among them is collected.</summary>
-public sealed class Eliminator : Component
+public sealed class Eliminator : Component, ILevelHelper
 {
     public delegate void ActivatedEventHandler();
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Cuts through the heap from wall to wall.</summary>
-public sealed class Laser : Component
+public sealed class Laser : Component, ILevelHelper
 {
     const float RADIUS = 1;
     const float BEAM_DURATION = 1;

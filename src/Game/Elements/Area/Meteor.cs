@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Strikes somewhere in the heap.</summary>
-public sealed class Meteor : Component
+public sealed class Meteor : Component, ILevelHelper
 {
     public const float RADIUS = 1.5f;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Blows up around a point: what nobody asks for turns black and vanishes, everything else is pushed away.</summary>
-public class RaduisExploder : Component
+public class RaduisExploder : Component, ILevelHelper
 {
     const float BLACK_DELAY = 0.15f;
     const float DISAPPEAR_DELAY = 0.3f;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Makes items larger or smaller for good, each at most once.</summary>
-public abstract class Rescaler : Component
+public abstract class Rescaler : Component, ILevelHelper
 {
     readonly HashSet<Item> m_items = [];
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Charges the shuffle at once.</summary>
-public sealed class ChargedFan : Component
+public sealed class ChargedFan : Component, ILevelHelper
 {
     Shuffle m_shuffle = null!;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Puts seconds back on the clock.</summary>
-public sealed class ExtraTime : Component
+public sealed class ExtraTime : Component, ILevelHelper
 {
     Level m_level = null!;
 

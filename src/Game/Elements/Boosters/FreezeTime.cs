@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Stops the level's clock for a while, and with it everything in the heap that ticks.</summary>
-public sealed class FreezeTime : Component
+public sealed class FreezeTime : Component, ILevelHelper, ISerializable
 {
     public enum State { IDLE, ACTIVE }
 
@@ -20,6 +20,8 @@ public sealed class FreezeTime : Component
     public float timeRemaining { get; set; }
     public float totalTime => Config.GetValue("game.boosts.freezeTime.duration", 10f);
     public bool isActive => m_state == State.ACTIVE;
+
+    public string key => "freezeTime";
 
     public void Init(Board board, Cannons cannons)
     {

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Points at something that is asked for, or at what leads to it: the crate around it, the bat for its piñata, the key of its chest.</summary>
-public sealed class Hint : Component
+public sealed class Hint : Component, ILevelHelper, ISerializable
 {
     public enum State { IDLE, SHOWING }
 
@@ -18,6 +18,8 @@ public sealed class Hint : Component
     public static event Action<Item>? OnUsed;
 
     public static int price => Config.GetValue("game.boosts.hint.price", 0);
+
+    public string key => "hint";
 
     public void Init(Board board, Goals goals)
     {

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Strikes down things that nobody asks for, from the top of the heap, one after the other.</summary>
-public sealed class LightningBolts : Component
+public sealed class LightningBolts : Component, ILevelHelper
 {
     const float INTERVAL = 0.25f;
     const float ITEM_DISAPPEAR_DELAY = 0.15f;

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Whirls the heap up, once its fan has charged. What is asked for stays in the air longer, and comes down on top.</summary>
-public sealed class Shuffle : Component
+public sealed class Shuffle : Component, ILevelHelper, ISerializable
 {
     public enum State { CHARGING, READY, SHUFFLING }
 
@@ -32,6 +32,8 @@ public sealed class Shuffle : Component
 
     /// <summary>Holds the charge where it is, until the next change of state.</summary>
     public bool paused { get; set; }
+
+    public string key => "shuffle";
 
     public void Init(Board board)
     {

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Marks several things that are asked for, or what leads to them, until they are found.</summary>
-public sealed class SuperHint : Component
+public sealed class SuperHint : Component, ILevelHelper, ISerializable
 {
     readonly OrderedDictionary<Item, VisualEffect?> m_items = [];
     Board m_board = null!;
@@ -11,6 +11,8 @@ public sealed class SuperHint : Component
     public static event Action<Item[]>? OnUsed;
 
     public static int price => Config.GetValue("game.boosts.superHint.price", 0);
+
+    public string key => "superHint";
 
     public void Init(Board board, Goals goals) => (m_board, m_goals) = (board, goals);
 

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>Lets the duplicators of the heap take turns: one begins every two seconds, however many there are.</summary>
-public sealed class Duplicators : Component
+public sealed class Duplicators : Component, ILevelHelper
 {
     const float INTERVAL = 2;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>Drops onto the board what the player's crowns are good for.</summary>
-public sealed class CrownRush : Component
+public sealed class CrownRush : Component, ILevelHelper
 {
     Board m_board = null!;
 
