@@ -66,6 +66,21 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("en", "How do I get more lives?", "to:life")]
+    [InlineData("en", "Hello, where do the keys go?", "to:keys")]
+    [InlineData("fr", "Comment avoir plus de vies ?", "to:life")]
+    [InlineData("de", "Hi, ich stecke im Level fest", "to:hello")]
+    public void TheTeamAnswersWhatItIsAsked(string language, string text, string topic)
+    {
+        StringManager.LoadLanguage(language);
+        m_game.Join();
+        m_game.Ask(ServerManager.TEAM_CHAT_POST, $$"""{"msg_content": "{{text}}"}""");
+        ServerGame.Travel(TimeSpan.FromMinutes(1));
+        var answers = JSONUtils.LoadResource($"JSON/Services/World/{language}.json")[topic][1].Select(static line => line.asString.Replace("{0}", "Zappo", StringComparison.Ordinal));
+        Assert.Single(m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}"""), row => answers.Contains(row["msg_content"].asString));
+    }
+
+    [Theory]
     [InlineData("Hello", "de")]
     [InlineData("How do I help?", "fr")]
     public void WhatTheTeamAnsweredIsThereInTheReadersLanguage(string text, string language)
