@@ -133,11 +133,11 @@ public static partial class GameServer
             .ThenBy(team => team.language != language)
             .ThenBy(static team => team.founded != null || team.places < LIVELY)
             .ThenBy(team => Math.Abs(Math.Log(GetComparedPace(team, now) / pace)))];
-        // Who has eight names to choose from wants to tell them apart.
+        // Who has eight names and badges to choose from wants to tell them apart.
         var first = new List<WorldTeam>();
         foreach (var team in sorted.Take(WELL_FITTING).Where(team => team.founded == null && team.language == language && !IsClosed(team)))
         {
-            if (!first.Exists(other => world.names.AreAlike(team, other)))
+            if (!first.Exists(other => team.badge == other.badge || world.names.AreAlike(team, other)))
                 first.Add(team);
         }
         return [.. first, .. sorted.Except(first)];

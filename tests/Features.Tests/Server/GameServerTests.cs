@@ -13,6 +13,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(50, rows.count);
         string[] words = [.. rows.Take(6).SelectMany(static row => row["team_name"].asString.Split(' '))];
         Assert.Equal(words.Distinct(), words);
+        Assert.Distinct(rows.Take(6).Select(static row => row["badge"].asInt));
         Assert.All(rows, static row => Assert.True(row["required_level"].asInt <= 41 && row["members_total"].asInt < row["members_max"].asInt));
         var next = m_game.Get(ServerManager.TEAM_LIST, """{"offset": 50, "limit": 50, "lvl": 40}""");
         Assert.Empty(rows.Select(static row => row["team_id"].asInt).Intersect(next.Select(static row => row["team_id"].asInt)));
