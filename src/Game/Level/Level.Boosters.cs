@@ -10,6 +10,9 @@ public partial class Level
 
     bool m_pausedByMagnet;
 
+    /// <summary>It can't help just now, and costs nothing. With its name in the configuration.</summary>
+    public static event Action<string>? OnBoosterRefused;
+
     /// <param name="free">A lesson uses it: it costs nothing and isn't counted.</param>
     /// <returns>False only when the player has none of them.</returns>
     public bool UseHint(bool free) => UseBooster(Boost.Type.HINT, free);
@@ -28,7 +31,10 @@ public partial class Level
     public bool Shuffle(float overrideAssist)
     {
         if (m_state != State.GAME_ON || timeRemaining <= 0 || !m_shuffle.Use(m_goals, overrideAssist > 0 ? overrideAssist : assist / 100))
+        {
+            Events.Raise(OnBoosterRefused, "shuffle");
             return true;
+        }
         m_stats.shufflesUsed++;
         Profile.Save();
         LevelReport.PowerUpUsed(this, "shuffle");
@@ -37,16 +43,21 @@ public partial class Level
 
     bool UseBooster(Boost.Type type, bool free)
     {
-        if (m_state != State.GAME_ON || timeRemaining <= 0 || Input.touchCount > 1)
-            return true;
-        if (!free && Profile.player[type] < 1)
+        var isPossible = m_state == State.GAME_ON && timeRemaining > 0 && Input.touchCount <= 1;
+        if (isPossible && !free && Profile.player[type] < 1)
             return false;
-        if (!Apply(type, free) || free)
+        var name = JSONUtils.EnumToKey(type);
+        if (!isPossible || !Apply(type, free))
+        {
+            Events.Raise(OnBoosterRefused, name);
+            return true;
+        }
+        if (free)
             return true;
         CountUsed(type);
         Profile.progress.boostersUsed++;
         Profile.Save();
-        LevelReport.PowerUpUsed(this, JSONUtils.EnumToKey(type));
+        LevelReport.PowerUpUsed(this, name);
         Tell(OnBoosterUsed);
         return true;
     }

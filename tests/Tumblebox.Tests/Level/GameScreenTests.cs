@@ -96,6 +96,24 @@ public sealed class GameScreenTests
     }
 
     [Fact]
+    public void ABoosterThatCantHelpShakesItsHeadAndCostsNothing()
+    {
+        using var game = new LevelGame(hasScreen: true, hasPlainToys: false);
+        Profile.progress.level = 30;
+        game.Play(new LevelProperties(JsonNode.Parse("""{"duration": 300, "goals": [[{"id": "apple"}]], "board": []}""")));
+        (Profile.player.hints, Profile.player.magnets) = (5, 5);
+        var screen = ScreenManager.GetCurrentScreen()!;
+        foreach (var (button, shaken) in new[] { ("MagnetButton", ""), ("HintButton", "HintButton"), ("ShuffleButton", "ShuffleButton/Unlocked") })
+        {
+            screen.OnClick(button);
+            game.host.RunFrames(2);
+            if (shaken.Length > 0)
+                Assert.Equal((button, "Refuse"), (button, Utils.FindTransform(screen.transform, shaken)!.Get<Animator>()!.state));
+        }
+        Assert.Equal((5, 4), (Profile.player.hints, Profile.player.magnets));
+    }
+
+    [Fact]
     public void LeavingCostsTheLevelAndStayingNothing()
     {
         using var game = new LevelGame(hasScreen: true, hasPlainToys: false);

@@ -99,6 +99,7 @@ public abstract class BoosterButton(Boost.Type type) : Component
         Magnet.OnUsed += OnActed;
         FreezeTime.OnUsed += OnActed;
         Shuffle.OnUsed += OnActed;
+        Level.OnBoosterRefused += OnRefused;
     }
 
     protected override void Disable()
@@ -111,6 +112,7 @@ public abstract class BoosterButton(Boost.Type type) : Component
         Magnet.OnUsed -= OnActed;
         FreezeTime.OnUsed -= OnActed;
         Shuffle.OnUsed -= OnActed;
+        Level.OnBoosterRefused -= OnRefused;
     }
 
     protected override void Update()
@@ -143,6 +145,12 @@ public abstract class BoosterButton(Boost.Type type) : Component
     void OnSuperHintUsed(Item[] items) => OnActed();
 
     void OnItemAttached(Collector collector, Item item) => OnActed();
+
+    void OnRefused(string booster)
+    {
+        if (booster == JSONUtils.EnumToKey(type) && m_state == State.READY)
+            button.Get<Animator>()!.Trigger("Refuse");
+    }
 
     void OnLanguageChanged(string language) => Refresh();
 }
