@@ -148,10 +148,10 @@ public sealed partial class Level : Component
         m_shape = Find<Shape>();
         m_shape.Init();
         m_helpers = GetAllInChildren<ILevelHelper>(inactive: true);
-        m_hint = Find<Hint>();
-        m_hint.Init(m_board, m_goals);
         m_superHint = Find<SuperHint>();
         m_superHint.Init(m_board, m_goals);
+        m_hint = Find<Hint>();
+        m_hint.Init(m_board, m_superHint);
         m_magnet = Find<Magnet>();
         m_magnet.Init(m_board, m_goals);
         m_freezeTime = Find<FreezeTime>();

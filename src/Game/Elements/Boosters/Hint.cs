@@ -1,18 +1,18 @@
 namespace Tumblebox;
 
-/// <summary>Points at something that is asked for, or at what leads to it: the crate around it, the bat for its piñata, the key of its chest.</summary>
+/// <summary>
+/// Points at something that is asked for, or at what leads to it: the crate around it, the bat for its piñata, the key of its chest. It stays marked
+/// like what a super hint has found.
+/// </summary>
 public sealed class Hint : Component, ILevelHelper, ISerializable
 {
     public enum State { IDLE, SHOWING }
 
     State m_state;
     Board m_board = null!;
-    Goals m_goals = null!;
     Item? m_item;
+    SuperHint m_marks = null!;
     VisualEffect? m_effect;
-
-    /// <summary>What the super hint has marked: to point at that would tell nothing new.</summary>
-    Item[] m_marked = [];
 
     /// <summary>With what it points at.</summary>
     public static event Action<Item>? OnUsed;
@@ -21,9 +21,10 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
 
     public string key => "hint";
 
-    public void Init(Board board, Goals goals)
+    /// <param name="marks">To point at what is marked already would tell nothing new.</param>
+    public void Init(Board board, SuperHint marks)
     {
-        (m_board, m_goals) = (board, goals);
+        (m_board, m_marks) = (board, marks);
         Reset();
     }
 
@@ -39,7 +40,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
     {
         if (m_state == State.SHOWING)
             return false;
-        List<string> wanted = [.. m_goals.GetCurrentItems().Where(goal => Heap.CountMissing(goal, m_board) > 0).Select(static goal => goal.id)];
+        var wanted = m_marks.FindUnmarked();
         var found = FindLoose(wanted, preferHidden);
         if (found == null)
             found = FindInContainers(wanted);
@@ -70,55 +71,37 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
             Show(marked[0]);
     }
 
-    protected override void Enable()
-    {
-        Level.OnItemFound += OnItemFound;
-        SuperHint.OnUsed += OnMarked;
-    }
-
-    protected override void Disable()
-    {
-        Level.OnItemFound -= OnItemFound;
-        SuperHint.OnUsed -= OnMarked;
-        Reset();
-    }
+    protected override void Disable() => Reset();
 
     protected override void LateUpdate()
     {
-        if (m_state == State.SHOWING && (m_effect == null || !m_effect.playing))
-            Reset();
-    }
-
-    void OnMarked(Item[] items) => m_marked = items;
-
-    void OnItemFound(Item item)
-    {
-        if (item == m_item)
+        if (m_state == State.SHOWING && (m_effect == null || !m_effect.playing || !m_marks.IsMarked(m_item!)))
             Reset();
     }
 
     void Show(Item item)
     {
         m_item = item;
+        m_marks.Mark(item);
         m_effect = VisualEffectManager.Play("hint", item.transform.position);
         m_state = State.SHOWING;
     }
 
+    bool IsNew(Item item) => !m_marks.IsMarked(item);
+
     Item? FindLoose(List<string> wanted, bool preferHidden)
     {
-        var loose = m_board.FindItems(item => Heap.IsLooseGoal(item, wanted));
-        if (loose.Exists(item => !m_marked.Contains(item)))
-            loose.RemoveAll(m_marked.Contains);
+        var loose = m_board.FindItems(item => Heap.IsLooseGoal(item, wanted) && IsNew(item));
         return preferHidden ? loose.MinBy(static item => item.transform.position.Y) : Utils.GetRandomElement(loose);
     }
 
     Item? FindInContainers(List<string> wanted)
     {
-        var found = m_board.FindHolders(wanted).FindAll(static item => item.type != Item.Type.PINATA);
+        var found = m_board.FindHolders(wanted).FindAll(item => item.type != Item.Type.PINATA && IsNew(item));
         if (found.Count == 0 && m_board.HasPinataWith(wanted))
-            found = m_board.FindBats();
+            found = m_board.FindBats().FindAll(IsNew);
         if (found.Count == 0)
-            found = m_board.FindKeysTo(wanted);
+            found = m_board.FindKeysTo(wanted).FindAll(IsNew);
         return Utils.GetRandomElement(found);
     }
 
@@ -129,7 +112,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
         if (!m_board.HasPinataWith(wanted))
             return null;
         List<string> bat = [Pinata.BAT_ITEM_ID];
-        var found = m_board.FindHolders(bat).Concat(m_board.FindKeysTo(bat)).FirstOrDefault();
+        var found = m_board.FindHolders(bat).Concat(m_board.FindKeysTo(bat)).FirstOrDefault(IsNew);
         return found == null && !shallow ? FindKeysInContainers(bat, shallow: true) : found;
     }
 
@@ -138,10 +121,10 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
     {
         if (m_board.FindMissingKeys(wanted) is not { Count: > 0 } keys)
             return null;
-        var found = m_board.FindHolders(keys).Find(static item => item.type != Item.Type.PINATA);
+        var found = m_board.FindHolders(keys).Find(item => item.type != Item.Type.PINATA && IsNew(item));
         if (found != null || !m_board.HasPinataWith(keys))
             return found;
-        found = m_board.FindBats().FirstOrDefault();
+        found = m_board.FindBats().Find(IsNew);
         return found == null && !shallow ? FindBatsInContainers(keys, shallow: true) : found;
     }
 }

@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>Marks several things that are asked for, or what leads to them, until they are found.</summary>
+/// <summary>Marks several things that are asked for, or what leads to them, until they are found. What a plain hint points at stays marked among them.</summary>
 public sealed class SuperHint : Component, ILevelHelper, ISerializable
 {
     readonly OrderedDictionary<Item, VisualEffect?> m_items = [];
@@ -29,10 +29,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
     /// <param name="preferHidden">What lies lowest, for a lesson; otherwise any.</param>
     public bool Use(bool preferHidden)
     {
-        // One entry for each that is missing and not marked yet: no kind is marked more often.
-        List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(goal => Enumerable.Repeat(goal.id, Math.Max(0, Heap.CountMissing(goal, m_board))))];
-        foreach (var item in m_items.Keys.Except(m_board.collector.waiting))
-            wanted.Remove(item.id);
+        var wanted = FindUnmarked();
         if (wanted.Count == 0)
             return false;
         var before = m_items.Count;
@@ -47,6 +44,19 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
         Events.Raise(OnUsed, [.. m_items.Keys]);
         return true;
     }
+
+    /// <summary>One id for each that is missing and not marked yet: no kind is marked more often.</summary>
+    public List<string> FindUnmarked()
+    {
+        List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(goal => Enumerable.Repeat(goal.id, Math.Max(0, Heap.CountMissing(goal, m_board))))];
+        foreach (var item in m_items.Keys.Except(m_board.collector.waiting))
+            wanted.Remove(item.id);
+        return wanted;
+    }
+
+    public bool IsMarked(Item item) => m_items.ContainsKey(item);
+
+    public void Mark(Item item) => Mark([item], m_items.Count + 1);
 
     public JsonNode Serialize()
     {
@@ -65,6 +75,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
     protected override void Enable()
     {
         Level.OnItemFound += OnItemFound;
+        Level.OnCleared += OnCleared;
         Item.OnCollected += Unmark;
         Item.OnDestroyed += Unmark;
         Pinata.OnBatUsed += OnBatUsed;
@@ -73,11 +84,14 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
     protected override void Disable()
     {
         Level.OnItemFound -= OnItemFound;
+        Level.OnCleared -= OnCleared;
         Item.OnCollected -= Unmark;
         Item.OnDestroyed -= Unmark;
         Pinata.OnBatUsed -= OnBatUsed;
         Reset();
     }
+
+    void OnCleared(Level level) => Reset();
 
     void OnBatUsed(Item bat, Pinata pinata) => Unmark(bat);
 

@@ -50,11 +50,13 @@ public sealed class BoosterTests : IDisposable
         Hint.OnUsed += item => hinted = item;
         SuperHint.OnUsed += items => marked = items;
 
-        Assert.True(Find<Hint>().Use(preferHidden: false));
         Assert.True(Find<SuperHint>().Use(preferHidden: false));
-        Assert.Equal(way, hinted!.type.ToString());
-        Assert.Equal([hinted], marked);
+        Assert.Equal(way, Assert.Single(marked).type.ToString());
+        // It would only point at the same.
         Assert.False(Find<Hint>().Use(preferHidden: false));
+        Find<SuperHint>().Reset();
+        Assert.True(Find<Hint>().Use(preferHidden: false));
+        Assert.Equal(marked, [hinted!]);
 
         Assert.True(host.RunUntil(() =>
         {
@@ -91,6 +93,20 @@ public sealed class BoosterTests : IDisposable
             LetGoOverTheDropTarget(apple);
         host.RunSeconds(2);
         Assert.Equal("""["cheese"]""", superHint.Serialize()["items"].ToString());
+    }
+
+    [Fact]
+    public void WhatAHintPointsAtStaysMarkedUntilNobodyNeedsIt()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "apple"}""");
+        Item? hinted = null;
+        Hint.OnUsed += item => hinted = item;
+        Assert.True(Find<Hint>().Use(preferHidden: false));
+        host.RunSeconds(20);
+        Assert.True(Find<SuperHint>().IsMarked(hinted!));
+        LetGoOverTheDropTarget(board.items!.Single(item => item != hinted));
+        Assert.True(host.RunUntil(level.goals.IsComplete, 2));
+        Assert.False(Find<SuperHint>().IsMarked(hinted!));
     }
 
     [Theory]
@@ -239,7 +255,7 @@ public sealed class BoosterTests : IDisposable
     [Fact]
     public void MarksAndChargesOutliveTheGame()
     {
-        Play("""[{"id": "apple", "count": 3}]""", """{"id": "banana", "count": 5}""");
+        Play("""[{"id": "apple", "count": 5}]""", """{"id": "banana", "count": 5}""");
         host.RunSeconds(5);
         Find<Hint>().Use(preferHidden: true);
         Find<SuperHint>().Use(preferHidden: false);
