@@ -31,6 +31,7 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
     float m_animationDuration;
     Board m_board = null!;
     Goals m_goals = null!;
+    SuperHint m_marks = null!;
     VisualEffect? m_effect;
     VisualEffect? m_trail;
 
@@ -47,9 +48,9 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
 
     public string key => "magnet";
 
-    public void Init(Board board, Goals goals)
+    public void Init(Board board, Goals goals, SuperHint marks)
     {
-        (m_board, m_goals) = (board, goals);
+        (m_board, m_goals, m_marks) = (board, goals, marks);
         Reset();
     }
 
@@ -222,9 +223,12 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
         FindNormalItem(wanted) ?? FindInBoxes(wanted) ?? FindInPinatas(wanted) ?? FindInTreasureChests(wanted)
             ?? FindBatsInContainers(wanted, shallow: false) ?? FindKeysInContainers(wanted, shallow: false);
 
+    /// <summary>Rather one that the player doesn't see yet: the hint that marks another was paid for, too.</summary>
     Entry? FindNormalItem(List<string> wanted)
     {
-        var item = Pick(item => Heap.IsLooseGoal(item, wanted));
+        var item = Pick(item => Heap.IsLooseGoal(item, wanted) && !m_marks.IsMarked(item));
+        if (item == null)
+            item = Pick(item => Heap.IsLooseGoal(item, wanted));
         return item == null ? null : FlyToCollector(item, item.id);
     }
 

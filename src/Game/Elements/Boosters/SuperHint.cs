@@ -1,6 +1,8 @@
 namespace Tumblebox;
 
-/// <summary>Marks several things that are asked for, or what leads to them, until they are found. What a plain hint points at stays marked among them.</summary>
+/// <summary>
+/// Marks several things that are asked for, or what leads to them, until they are found. What a plain hint points at stays marked among them.
+/// </summary>
 public sealed class SuperHint : Component, ILevelHelper, ISerializable
 {
     readonly OrderedDictionary<Item, VisualEffect?> m_items = [];

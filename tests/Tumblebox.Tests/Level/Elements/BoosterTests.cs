@@ -80,6 +80,18 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void TheMagnetLeavesToThePlayerWhatAHintHasShown()
+    {
+        Play("""[{"id": "apple", "count": 6}]""");
+        Find<Hint>().Use(preferHidden: false);
+        for (var i = 0; i < 5; i++)
+            Find<Magnet>().Use();
+        Assert.True(host.RunUntil(() => level.goals.remaining == 1, 15));
+        Assert.True(Find<SuperHint>().IsMarked(m_game.Find("apple")));
+        Assert.True(Find<Magnet>().Use());
+    }
+
+    [Fact]
     public void MarksAreOnlyOnWhatIsStillMissing()
     {
         Play("""[{"id": "apple", "count": 2}, {"id": "cheese"}]""", """{"id": "apple", "count": 3}, {"id": "cheese"}""");
