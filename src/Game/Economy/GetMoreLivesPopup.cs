@@ -135,25 +135,13 @@ public sealed class GetMoreLivesPopup : Popup
 
     void Refill()
     {
-        var player = Profile.player;
         if (LivesManager.areEnough)
         {
             m_toastText.text = StringManager.GetString("livesYourLivesFullText") ?? "";
             m_toast.Play();
         }
-        else if (player.coins < price)
+        else if (CoinPurchaseFlow.Start(price, "lives", "lives", cap - Profile.lives.count, () => Profile.lives.count = cap, () => CloseWhenEnough()))
         {
-            // Some bundles hold hours of unlimited lives: five more would be paid for nothing.
-            PopupManager.Show(StorePopup.GetCurrentPopup(), (_, _) => CloseWhenEnough(), "isFullView", ScreenManager.currentScreenName == "mainScreen", "coinsNeeded", price - player.coins);
-        }
-        else
-        {
-            var received = cap - Profile.lives.count;
-            player.coins -= price;
-            Profile.lives.count = cap;
-            Profile.Save();
-            AnalyticsManager.ReportTransaction("transaction", "currency", "coins", price, "lives", "lives", received,
-                new() { ["transactionName"] = "lives", ["transactionType"] = "SPEND", ["transactionSource"] = ScreenManager.currentScreenName });
             Close(false);
         }
     }

@@ -47,25 +47,11 @@ public abstract class BoosterPackPopup : Popup
 
     void Buy()
     {
-        var missing = m_price - Profile.player.coins;
-        if (missing > 0)
-        {
-            PopupManager.Show(StorePopup.GetCurrentPopup(), (_, _) => TakeFromBundle(), new() { ["isFullView"] = ScreenManager.currentScreenName == "mainScreen", ["coinsNeeded"] = missing });
-            return;
-        }
-        Profile.player.coins -= m_price;
-        Give(m_amount);
-        Profile.Save();
-        AnalyticsManager.ReportTransaction("transaction", "currency", "coins", m_price, "powerUp", m_name, m_amount, new()
-        {
-            ["transactionName"] = "powerUp",
-            ["transactionType"] = "SPEND",
-            ["transactionSource"] = ScreenManager.currentScreenName,
-        });
-        Close(false);
+        if (CoinPurchaseFlow.Start(m_price, "powerUp", m_name, m_amount, () => Give(m_amount), TakeFromBundle))
+            Close(false);
     }
 
-    /// <summary>Some bundles hold what was missing. Nobody is to pay for more of it by mistake.</summary>
+    /// <summary>Some bundles hold what was missing.</summary>
     void TakeFromBundle()
     {
         if (owned < 1)

@@ -116,10 +116,9 @@ public partial class TimeUpPopup : Popup
 
     void Buy()
     {
-        var missing = price - Profile.player.coins;
-        if (missing > 0)
+        if (Profile.player.coins < price)
         {
-            PopupManager.Show(StorePopup.GetCurrentPopup(), OnStoreClosed, new() { ["isFullView"] = false, ["coinsNeeded"] = missing });
+            CoinPurchaseFlow.OpenStore(price, isFullView: false, UpdateSales);
             return;
         }
         Profile.player.coins -= price;
@@ -127,8 +126,6 @@ public partial class TimeUpPopup : Popup
         ReportPurchase();
         Close(false, new() { ["time"] = coinsTimeAdded, ["lightning_amount"] = lightningRewardAmount, ["revive_type"] = "Purchase" });
     }
-
-    void OnStoreClosed(bool canceled, Dictionary<string, object?>? param) => UpdateSales();
 
     void ReportPurchase()
     {

@@ -129,7 +129,7 @@ public sealed partial class TeamsPanel
     {
         if (Profile.player.coins < m_createTeamPrice)
         {
-            PopupManager.Show(StorePopup.GetCurrentPopup(), null, "isFullView", false, "coinsNeeded", m_createTeamPrice - Profile.player.coins);
+            CoinPurchaseFlow.OpenStore(m_createTeamPrice, isFullView: false);
             return;
         }
         BusyOverlay.Show();
