@@ -18,7 +18,7 @@ public sealed class LivesBankElement : Component
 
     public static LivesBankElement Create(Transform parent, LifeVoucher voucher, int index, Action<int> clickCallback)
     {
-        var element = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<LivesBankElement>()!;
+        var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<LivesBankElement>()!;
         element.Init(voucher, index, clickCallback);
         return element;
     }

@@ -9,7 +9,7 @@ public sealed class LivesBankJoinTeamElement : Component
 
     public static LivesBankJoinTeamElement Create(Transform parent, Action clickCallback)
     {
-        var element = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<LivesBankJoinTeamElement>()!;
+        var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<LivesBankJoinTeamElement>()!;
         element.m_buttonJoin.AddListener(clickCallback);
         return element;
     }

@@ -29,7 +29,7 @@ public sealed class RewardElement : Component
 
     public static RewardElement Create(Transform parent, Reward reward, float scale = 1, bool hideCaption = false)
     {
-        var element = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<RewardElement>()!;
+        var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<RewardElement>()!;
         element.transform.localScale = new(scale);
         element.transform.localPosition = Vector3.Zero;
         element.Init(reward, hideCaption, hideSymbols: false);

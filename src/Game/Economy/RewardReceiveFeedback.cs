@@ -24,7 +24,7 @@ public sealed class RewardReceiveFeedback : Component
 
     public static RewardReceiveFeedback Create(Transform parent)
     {
-        var feedback = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<RewardReceiveFeedback>()!;
+        var feedback = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<RewardReceiveFeedback>()!;
         (feedback.transform.localScale, feedback.transform.localPosition) = (Vector3.One, Vector3.Zero);
         feedback.SetState(State.HIDDEN);
         return feedback;

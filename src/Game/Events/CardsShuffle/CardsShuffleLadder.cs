@@ -20,7 +20,7 @@ public sealed class CardsShuffleLadder : Component
     {
         for (var i = 0; i < m_cards.Length; i++)
         {
-            m_cards[i] = Resources.Load<Template>(TEMPLATE_PATH)!.Create(m_list).Get<CardsShuffleLevelCard>()!;
+            m_cards[i] = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(m_list).Get<CardsShuffleLevelCard>()!;
             m_cards[i].transform.localPosition = new(GetPlace(i + 1), 0, 0);
             m_cards[i].Init(i + 1);
         }

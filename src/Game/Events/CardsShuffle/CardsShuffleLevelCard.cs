@@ -15,7 +15,7 @@ public sealed class CardsShuffleLevelCard : Component
     public void Init(int step)
     {
         foreach (var gift in m_gifts)
-            gift.sprite = Resources.Load<Sprite>(GIFTS + GIFT_COLORS[CardsShuffleManager.GetCardTypeByStep(step) - 1]);
+            gift.sprite = ResourcesManager.Load<Sprite>(GIFTS + GIFT_COLORS[CardsShuffleManager.GetCardTypeByStep(step) - 1]);
         foreach (var number in m_numbers)
             number.text = step.ToString(CultureInfo.InvariantCulture);
     }

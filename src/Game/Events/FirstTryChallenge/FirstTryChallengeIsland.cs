@@ -35,9 +35,9 @@ public sealed class FirstTryChallengeIsland : Component
     /// <param name="index">The wins that lead there.</param>
     public static FirstTryChallengeIsland Create(Transform parent, int index, bool isLast)
     {
-        var island = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent, active: false).Get<FirstTryChallengeIsland>()!;
+        var island = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent, active: false).Get<FirstTryChallengeIsland>()!;
         island.name = $"Island{index:D2}";
-        var sprite = Resources.Load<Sprite>(PICTURES + (isLast ? LAST_PICTURE : LOOKS[index % LOOKS.Length]))!;
+        var sprite = ResourcesManager.Load<Sprite>(PICTURES + (isLast ? LAST_PICTURE : LOOKS[index % LOOKS.Length]))!;
         island.m_picture.sprite = sprite;
         island.m_picture.rectTransform.size = new Vector2(sprite.part.width, sprite.part.height) * SIZE;
         island.m_picture.rectTransform.anchoredPosition = new(0, -GROUND * SIZE);

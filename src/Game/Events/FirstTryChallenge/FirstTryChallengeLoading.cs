@@ -30,7 +30,7 @@ public sealed class FirstTryChallengeLoading : Component
 
     public static void Show(Transform parent, Action finishedCallback)
     {
-        var overlay = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<FirstTryChallengeLoading>()!;
+        var overlay = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<FirstTryChallengeLoading>()!;
         overlay.m_finishedCallback = finishedCallback;
         overlay.m_allPlayersRewardAmountText.text = FirstTryChallengeManager.GetGrandPrizeText();
         overlay.ShowCount(0);

@@ -32,7 +32,7 @@ public sealed class FirstTryChallengePlayerCard : Component
 
     public static FirstTryChallengePlayerCard Create(Transform parent, FirstTryChallengePlayer player)
     {
-        var card = Resources.Load<Template>(player.isUser ? OWN_TEMPLATE_PATH : TEMPLATE_PATH)!.Create(parent).Get<FirstTryChallengePlayerCard>()!;
+        var card = ResourcesManager.Load<Template>(player.isUser ? OWN_TEMPLATE_PATH : TEMPLATE_PATH)!.Create(parent).Get<FirstTryChallengePlayerCard>()!;
         card.SetPlayer(player);
         return card;
     }
@@ -41,7 +41,7 @@ public sealed class FirstTryChallengePlayerCard : Component
     {
         this.player = player;
         m_playerNameText.text = Label.Escape(player.name);
-        m_avatar.sprite = Resources.Load<Sprite>(PORTRAITS + PlayerFace.GetToy(player.face));
+        m_avatar.sprite = ResourcesManager.Load<Sprite>(PORTRAITS + PlayerFace.GetToy(player.face));
         m_playerCardBackground.top = Color.Lerp(player.colorCard, Color.white, LIGHT);
         m_playerCardBackground.bottom = player.colorCard;
     }

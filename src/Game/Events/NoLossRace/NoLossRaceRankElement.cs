@@ -14,7 +14,7 @@ public sealed class NoLossRaceRankElement : Component
     /// <param name="lane">Everybody has the same boat as in the race.</param>
     public void Show(NoLossRacePlayer player, int lane)
     {
-        m_boat.sprite = Resources.Load<Sprite>($"Textures/Events/boat{lane + 1}");
+        m_boat.sprite = ResourcesManager.Load<Sprite>($"Textures/Events/boat{lane + 1}");
         m_scoreText.text = player.score.ToString(CultureInfo.InvariantCulture);
         m_nameText.text = player.name;
         m_teamBadge.sceneObject.SetActive(player.inTeam);

@@ -12,7 +12,7 @@ public sealed class LeaderboardsHallOfFameListElement : Component
 
     public static LeaderboardsHallOfFameListElement Create(Transform parent, GameHallOfFameEntryResponse details)
     {
-        var element = Resources.Load<Template>(TEMPLATE)!.Create(parent).Get<LeaderboardsHallOfFameListElement>()!;
+        var element = ResourcesManager.Load<Template>(TEMPLATE)!.Create(parent).Get<LeaderboardsHallOfFameListElement>()!;
         element.Init(details);
         return element;
     }

@@ -25,7 +25,7 @@ public sealed class LeaderboardsPlace : Component
         var name = LeaderboardsManager.GetTheRelevantName(player.nick, player.user_light_id);
         Show(name, player.score, player.team_id, isCurrentSeason, isTeam: false);
         if (m_toy != null)
-            m_toy.sprite = Resources.Load<Sprite>(PORTRAITS + PlayerFace.GetToy(name));
+            m_toy.sprite = ResourcesManager.Load<Sprite>(PORTRAITS + PlayerFace.GetToy(name));
         m_teamBadgeElement.sceneObject.SetActive(player.team_id != 0);
         m_teamNameText.text = player.team_id != 0 ? player.team_name : "";
         m_teamBadgeElement.ChangeBadge(player.team_badge);

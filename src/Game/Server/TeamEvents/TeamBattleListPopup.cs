@@ -67,7 +67,7 @@ public sealed class TeamBattleListPopup() : TeamEventListPopup("Prefabs/UI/Eleme
             ShowMembers(m_run!);
             return;
         }
-        var row = Resources.Load<Template>(TEAM_ROW)!;
+        var row = ResourcesManager.Load<Template>(TEAM_ROW)!;
         var rank = 0;
         foreach (var team in m_run!.battle.teams)
         {

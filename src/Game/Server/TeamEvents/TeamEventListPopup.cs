@@ -53,7 +53,7 @@ public abstract class TeamEventListPopup(string rowPath, string dividerPath, str
     /// <summary>By rank, which is the server's order; only those who have brought nothing are sorted by whether they still can.</summary>
     protected void ShowMembers(TeamContestRun run)
     {
-        var (row, divider) = (Resources.Load<Template>(rowPath)!, Resources.Load<Template>(dividerPath)!);
+        var (row, divider) = (ResourcesManager.Load<Template>(rowPath)!, ResourcesManager.Load<Template>(dividerPath)!);
         TeamChestStatusMemberEntry[] members = [.. run.chest.members.OrderByDescending(static member => member.stars).ThenByDescending(static member => member.is_participating)];
         for (var i = 0; i < members.Length; i++)
         {

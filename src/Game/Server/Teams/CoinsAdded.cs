@@ -26,7 +26,7 @@ public sealed class CoinsAdded : Component
             Give(coins);
             return;
         }
-        var made = Resources.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<CoinsAdded>()!;
+        var made = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<CoinsAdded>()!;
         (made.m_coins, made.m_start, made.m_target, made.m_onArrived) = (coins, start - new Vector3(ASIDE, 0, 0), target, onArrived);
         made.m_coinAddedTextAnimation.text = $"+{coins}";
         made.transform.position = made.m_start;

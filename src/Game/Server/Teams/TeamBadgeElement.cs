@@ -19,6 +19,6 @@ public sealed class TeamBadgeElement : Component
         if (!m_currBadge.enabled)
             return;
         BadgeId = badge;
-        m_currBadge.sprite = Resources.Load<Sprite>($"{PATH}{Math.Max(badge, 1)}");
+        m_currBadge.sprite = ResourcesManager.Load<Sprite>($"{PATH}{Math.Max(badge, 1)}");
     }
 }

@@ -28,7 +28,7 @@ public sealed class PlayerFace : Component
     public void Show(string name)
     {
         var hash = (uint)Utils.GetStableHash(name);
-        m_toy.sprite = Resources.Load<Sprite>(PATH + GetToy(name));
+        m_toy.sprite = ResourcesManager.Load<Sprite>(PATH + GetToy(name));
         (m_window.top, m_window.bottom) = WINDOWS[(int)(hash / (uint)TOYS.Length % (uint)WINDOWS.Length)];
     }
 }
