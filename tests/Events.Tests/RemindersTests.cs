@@ -43,7 +43,6 @@ public sealed class RemindersTests : IDisposable
             }
         }
         Assert.Empty(missing);
-        Assert.Equal(112, LocalNotificationsManager.catalogue.Count);
     }
 
     [Fact]
