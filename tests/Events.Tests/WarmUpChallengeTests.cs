@@ -68,11 +68,12 @@ public sealed class WarmUpChallengeTests : IDisposable
         Assert.Equal((Status.ACTIVE, false), (GoTo("2027-03-12 11:00"), WarmUpChallengeManager.CanCollect));
         WarmUpChallengeManager.OnRewardCollected();
         Assert.Equal(Status.NON_ACTIVE, WarmUpChallengeManager.status);
-        // It is asked in every frame until then. When memory is cleaned up in between, some bytes are counted that nobody took.
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 100; frame++)
-            WarmUpChallengeManager.RefreshStatus();
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocated, 0, 1000);
+        // It is asked in every frame until then.
+        Assert.InRange(Memory.CountTaken(static () =>
+        {
+            for (var frame = 0; frame < 100; frame++)
+                WarmUpChallengeManager.RefreshStatus();
+        }), 0, 1000);
         // The next one begins anew, and is over when all is taken.
         Assert.Equal((Status.ACTIVE, 0, 0), (GoTo("2027-06-26 11:00"), profile.itemsCollected, profile.tiersRewarded));
         WarmUpChallengeManager.CollectItems(320);

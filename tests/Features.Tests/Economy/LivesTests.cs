@@ -135,8 +135,6 @@ public sealed class LivesTests : IDisposable
         Take(2);
         lives.unlimitedEndTime = OnlineTimeManager.utcNow.AddHours(1);
         m_game.host.RunFrames(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        m_game.host.RunFrames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.CountTaken(() => m_game.host.RunFrames(100)));
     }
 }

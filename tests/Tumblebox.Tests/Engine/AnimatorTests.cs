@@ -224,9 +224,10 @@ public sealed class AnimatorTests : IDisposable
         animator.Play("Open");
         m_host.frameTime = 0.001;
         m_host.RunFrames(50);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            Animators.Update();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(0, Memory.CountTaken(static () =>
+        {
+            for (var i = 0; i < 100; i++)
+                Animators.Update();
+        }));
     }
 }

@@ -138,9 +138,7 @@ public class LayoutTests : CanvasFixture
         for (var i = 0; i < 50; i++)
             Make(column, $"Row{i}", 0, 0, 100, 10).sceneObject.Add<Button>();
         host.RunFrames(5);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.RunFrames(10);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.CountTaken(() => host.RunFrames(10)));
     }
 
     /// <summary>What is kept from earlier reads must never differ from a layout that is made anew.</summary>

@@ -157,13 +157,14 @@ public class HandTests
         Assert.Equal(height, toy.transform.position.Y, 0.02f);
         Assert.Equal(1.45f, toy.transform.localScale.X, 0.001f);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 30; i++)
+        Assert.Equal(0, Memory.CountTaken(() =>
         {
-            Input.SetTouch(Playfield.ToScreen(new(1.5f - i * 0.06f, height, 0)), isDown: true);
-            field.host.Step();
-        }
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+            for (var i = 0; i < 30; i++)
+            {
+                Input.SetTouch(Playfield.ToScreen(new(1.5f - i * 0.06f, height, 0)), isDown: true);
+                field.host.Step();
+            }
+        }));
     }
 
     [Fact]

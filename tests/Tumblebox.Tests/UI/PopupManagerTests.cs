@@ -110,9 +110,7 @@ public class PopupManagerTests : ViewsFixture
     {
         PopupManager.Show("first", null, "title", "Hello", "body", "There you are");
         host.RunSeconds(3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        host.RunFrames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Memory.CountTaken(() => host.RunFrames(100)));
     }
 
     [Fact]
