@@ -3,7 +3,7 @@ namespace Tumblebox.Tests;
 /// <summary>A booster is given away once, while the level waits.</summary>
 public sealed class BoosterLessonTests : IDisposable
 {
-    static readonly string[] BOOSTERS = ["hint", "shuffle", "superHint", "magnet", "freezeTime"];
+    static readonly string[] BOOSTERS = [.. Enum.GetValues<Boost.Type>().Select(JSONUtils.EnumToKey), "shuffle"];
 
     readonly LevelGame m_game = new(hasScreen: true, hasPlainToys: false, hasLessons: true);
 
@@ -15,8 +15,8 @@ public sealed class BoosterLessonTests : IDisposable
         foreach (var id in BOOSTERS)
         {
             var button = Begin(id);
-            var (player, time) = (Profile.player, m_game.level.timeRemaining);
-            var owned = (player.hints, player.superHints, player.magnets, player.freezeTime);
+            var time = m_game.level.timeRemaining;
+            var owned = CountOwned();
             m_game.host.RunSeconds(1);
             Assert.Equal((id, time), (id, m_game.level.timeRemaining));
             Assert.All(m_game.level.board.items!, static item => Assert.False(item.interactable));
@@ -24,7 +24,7 @@ public sealed class BoosterLessonTests : IDisposable
             m_game.host.Tap(new(button.position.X, button.position.Y));
             m_game.host.RunSeconds(1);
             Assert.Contains(id, Profile.tutorials.completed);
-            Assert.Equal((id, owned), (id, (player.hints, player.superHints, player.magnets, player.freezeTime)));
+            Assert.Equal((id, owned), (id, CountOwned()));
             AssertIsOver(button);
         }
         var stats = m_game.level.stats;
@@ -47,6 +47,8 @@ public sealed class BoosterLessonTests : IDisposable
         AssertIsOver(button);
         Assert.Empty(m_game.host.errors);
     }
+
+    static string CountOwned() => string.Join(' ', Enum.GetValues<Boost.Type>().Select(static type => $"{type} {Profile.player[type]}"));
 
     /// <returns>The booster's button.</returns>
     Transform Begin(string id)
