@@ -21,7 +21,7 @@ static class Icons
             [
                 // Boosters and boosts
                 ("hint", Bulb(0xFFE14D) + Rays(0xFFB71F), flat),
-                ("superHint", Bulb(0xFFE14D) + Rays(0xFF4FA0) + Small(Star(), .42f, -.3f, .5f), flat),
+                ("superHint", Bulb(0xFF7AC4) + Rays(0xFF4FA0) + Small(Star(), .42f, -.3f, .5f), flat),
                 ("magnet", Magnet().Turn(z: -25), flat), ("freezeTime", Snowflake(), flat), ("shuffle", Arrows(), flat),
                 ("extraTime", Clock() + Sign(plus, 0x35C94A).Scale(.44f).At(.44f, -.36f, .36f), (8, -12)),
                 ("chargedFan", Helpers.FanCharger().part, (8, -14)),
