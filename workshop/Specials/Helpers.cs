@@ -51,8 +51,11 @@ static class Helpers
     public static Toy DecorationEventItem() => new(
         Cone(.34f, .42f, .62f, .04f).At(0, -.1f).Color(SILVER, LACQUER), Ring(.41f, .045f).Turn(x: 90).At(0, .2f).Color(WHITE, LACQUER),
         Cylinder(.38f, .06f).At(0, .2f).Color(0xFF4FB4, LACQUER),
-        Part.Repeat(4, i => Tube((0, .22f, .39f, .1f), (0, .08f - i % 2 * .14f, .42f, .1f), (0, -.02f - i % 2 * .16f, .42f, .12f)).Turn(y: -66
-            + i * 44)).Color(0xFF4FB4, LACQUER),
+        // Those behind begin below the rim, or they would look over it.
+        Part.Repeat(8, i => Tube((0, .22f, .39f, .1f), (0, .08f - i % 2 * .14f, .42f, .1f), (0, -.02f - i % 2 * .16f, .42f, .12f)).Turn(y: -66
+            + i % 4 * 44 + i / 4 * 180).At(0, i / 4 * -.07f)).Color(0xFF4FB4, LACQUER),
+        // Spilt on its bottom, too: on its head in the heap it would be any grey tub.
+        Loft(Outline.Polar(a => 1 + .2f * Cos(5 * a), 40), (.24f, -.43f), (.24f, -.39f)).Color(0xFF4FB4, LACQUER),
         Tube(.035f, (-.42f, .2f, 0), (-.34f, .56f, 0), (0, .7f, 0), (.34f, .56f, 0), (.42f, .2f, 0)).Color(SLATE)) { view = (20, -14) };
 
     /// <summary>Belongs to a live event and counts like an ordinary toy, but never turns up by chance.</summary>

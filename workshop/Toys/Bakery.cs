@@ -102,6 +102,9 @@ sealed class Bakery : Family
         Cylinder(.56f, .34f, .06f).At(0, -.3f).Color(0xFF8FC4, SATIN),
         Cylinder(.38f, .3f, .06f).At(0, .02f).Color(0xFFF4E2, SATIN),
         Ball(.085f).At(0, -.12f, .5f).Around(10).Color(WHITE, SATIN),
+        // Iced below, too: on its head it would be any pink disc.
+        Cylinder(.4f, .04f, .01f).At(0, -.46f).Color(0xFFF4E2, SATIN),
+        Cylinder(.065f, .02f, .005f).At(0, -.476f, .3f).Around(7).Color(0xFF4F7E),
         Ball(.065f).At(0, .17f, .33f).Around(7).Color(0xFF4F7E),
         Tube(.04f, (0, .1f, .12f), (0, .42f, .12f)).Around(3).Color(0x31A8FF),
         Ball(.045f, .08f, .045f).At(0, .52f, .12f).Around(3).Color(0xFFB01F, LACQUER)) { size = 1.02f };

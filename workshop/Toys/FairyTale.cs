@@ -79,6 +79,7 @@ sealed class FairyTale : Family
         Tube((0, -.3f, 0, .34f), (0, 0, 0, .24f), (.04f, .3f, 0, .13f), (.2f, .52f, 0, .05f), (.34f, .5f, 0, .03f))
             .Warp(p => p with { Y = Max(p.Y, -.36f) }).Color(0x5A2BA8, SATIN),
         Cylinder(.35f, .12f, .02f).At(0, -.25f).Color(0xFF8A14),
+        Cylinder(.33f, .04f, .01f).At(0, -.39f).Color(0xFF8A14),
         Box(.17f, .17f, .08f, .02f).At(0, -.25f, .34f).Color(0xFFE14D, LACQUER)) { pose = (12, 0) };
 
     Toy Horseshoe() => new(

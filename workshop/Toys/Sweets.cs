@@ -62,7 +62,10 @@ sealed class Sweets : Family
         Loft(Outline.Polar(a => 1 + .035f * Cos(12 * a), 48), (.56f, -.32f), (.56f, -.32f), (.4f, .22f), (.4f, .22f)).Color(0xFFCF5C),
         Loft(Outline.Polar(a => 1 + .09f * Cos(6 * a), 36), (.44f, .08f), (.44f, .1f), (.42f, .24f), (.3f, .29f), (0, .3f))
             .Color(0x8A3D12, LACQUER),
-        Ball(.1f).At(0, .36f).Color(RED, LACQUER)) { size = .95f };
+        Ball(.1f).At(0, .36f).Color(RED, LACQUER),
+        // The same from below, where it would be any yellow disc.
+        Loft(Outline.Polar(a => 1 + .09f * Cos(6 * a), 36), (.42f, -.335f), (.42f, -.3f)).Color(0x8A3D12, LACQUER),
+        Ball(.1f, .02f, .1f).At(0, -.335f).Color(RED, LACQUER)) { size = .95f };
 
     Toy GumballMachine()
     {
