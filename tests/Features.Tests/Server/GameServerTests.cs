@@ -11,9 +11,6 @@ public sealed class GameServerTests : IDisposable
     {
         var rows = m_game.Get(ServerManager.TEAM_LIST, """{"offset": 0, "limit": 50, "lvl": 40}""");
         Assert.Equal(50, rows.count);
-        string[] words = [.. rows.Take(6).SelectMany(static row => row["team_name"].asString.Split(' '))];
-        Assert.Equal(words.Distinct(), words);
-        Assert.Distinct(rows.Take(6).Select(static row => row["badge"].asInt));
         Assert.All(rows, static row => Assert.True(row["required_level"].asInt <= 41 && row["members_total"].asInt < row["members_max"].asInt));
         var next = m_game.Get(ServerManager.TEAM_LIST, """{"offset": 50, "limit": 50, "lvl": 40}""");
         Assert.Empty(rows.Select(static row => row["team_id"].asInt).Intersect(next.Select(static row => row["team_id"].asInt)));
@@ -30,6 +27,19 @@ public sealed class GameServerTests : IDisposable
         m_game.Get(ServerManager.LEAVE_TEAM);
         Assert.Equal(ServerManager.NOT_IN_TEAM_ERROR_CODE, m_game.Ask(ServerManager.READ_TEAM, """{"team_id": 0}""").code);
         Assert.Empty(m_game.host.errors);
+    }
+
+    [Fact]
+    public void TheFirstTeamsCanBeToldApart()
+    {
+        // Every month it is others that suit the player.
+        for (var month = 0; month < 12; month++)
+        {
+            var rows = m_game.Get(ServerManager.TEAM_LIST, """{"offset": 0, "limit": 6, "lvl": 40}""");
+            Assert.Distinct(rows.SelectMany(static row => row["team_name"].asString.Split(' ')));
+            Assert.Distinct(rows.Select(static row => row["badge"].asInt));
+            ServerGame.Travel(TimeSpan.FromDays(30));
+        }
     }
 
     [Fact]
