@@ -116,7 +116,9 @@ public sealed class LevelHudTests : IDisposable
     [InlineData(new[] { 0, 2, 0, 1 }, 60, "SuperHint")]
     [InlineData(new[] { 3, 2, 1, 1 }, 15, "FreezeTime")]
     [InlineData(new[] { 3, 2, 1, 0 }, 15, "Magnet")]
-    public void OnlyTheBestHelpShowsItself(int[] owned, float time, string expected)
+    [InlineData(new[] { 3, 2, 0, 1 }, 60, "", true)]
+    [InlineData(new[] { 0, 2, 0, 1 }, 60, "", true)]
+    public void OnlyTheBestHelpShowsItself(int[] owned, float time, string expected, bool isMarked = false)
     {
         Play("""{"duration": 60, "goals": [[{"id": "apple"}]], "board": []}""");
         var player = Profile.player;
@@ -130,9 +132,11 @@ public sealed class LevelHudTests : IDisposable
         foreach (var button in screen.sceneObject.GetAllInChildren<BoosterButton>())
             button.Refresh();
         m_game.level.timeRemaining = time;
+        if (isMarked)
+            Assert.True(Scene.Find<SuperHint>()!.Use(preferHidden: false));
         m_game.host.RunSeconds(1.07);
-        Assert.Equal([expected], screen.sceneObject.GetAllInChildren<BoosterButton>()
-            .Where(static button => button.GetAllInChildren<Animator>().Exists(static a => a.state == "Highlight")).Select(static button => button.name));
+        Assert.Equal(expected, string.Join(" ", screen.sceneObject.GetAllInChildren<BoosterButton>()
+            .Where(static button => button.GetAllInChildren<Animator>().Exists(static a => a.state == "Highlight")).Select(static button => button.name)));
     }
 
     /// <summary>Laid out in rows, as the second level: the first is taken up, not dealt.</summary>

@@ -21,6 +21,9 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
 
     public string key => "hint";
 
+    /// <summary>There is something to point at.</summary>
+    public bool canHelp => m_state == State.IDLE && Find(preferHidden: false) != null;
+
     /// <param name="marks">To point at what is marked already would tell nothing new.</param>
     public void Init(Board board, SuperHint marks)
     {
@@ -40,14 +43,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
     {
         if (m_state == State.SHOWING)
             return false;
-        var wanted = m_marks.FindUnmarked();
-        var found = FindLoose(wanted, preferHidden);
-        if (found == null)
-            found = FindInContainers(wanted);
-        if (found == null)
-            found = FindBatsInContainers(wanted, shallow: false);
-        if (found == null)
-            found = FindKeysInContainers(wanted, shallow: false);
+        var found = Find(preferHidden);
         if (found == null)
             return false;
         SoundEffectManager.Play("hint");
@@ -85,6 +81,19 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
         m_marks.Mark(item);
         m_effect = VisualEffectManager.Play("hint", item.transform.position);
         m_state = State.SHOWING;
+    }
+
+    Item? Find(bool preferHidden)
+    {
+        var wanted = m_marks.FindUnmarked();
+        var found = FindLoose(wanted, preferHidden);
+        if (found == null)
+            found = FindInContainers(wanted);
+        if (found == null)
+            found = FindBatsInContainers(wanted, shallow: false);
+        if (found == null)
+            found = FindKeysInContainers(wanted, shallow: false);
+        return found;
     }
 
     bool IsNew(Item item) => !m_marks.IsMarked(item);

@@ -51,6 +51,12 @@ public abstract class BoosterButton(Boost.Type type) : Component
     /// <summary>Of all boosters this one would help most now.</summary>
     protected abstract bool isBestHelp { get; }
 
+    /// <summary>Asked only when it is about to show itself: who is invited must not be turned down.</summary>
+    protected virtual bool canHelp => true;
+
+    /// <summary>A hint, plain or super, would still tell something new.</summary>
+    protected bool isAnythingUnmarked => level!.GetInChildren<Hint>(inactive: true)!.canHelp;
+
     /// <summary>It only shows itself to players who have done nothing for a while.</summary>
     protected virtual bool waitsForIdleness => true;
 
@@ -126,6 +132,8 @@ public abstract class BoosterButton(Boost.Type type) : Component
         if (m_highlightTimer > 0)
             return;
         m_highlightTimer = Config.GetValue(m_intervalKey, 0f);
+        if (!canHelp)
+            return;
         button.Get<Animator>()!.Trigger("Highlight");
         level.stats.boosterHighlights++;
     }

@@ -9,4 +9,5 @@ public sealed class HintButton() : BoosterButton(Boost.Type.HINT)
     protected override Button button => m_button;
     protected override Button freeButton => m_freeButton;
     protected override bool isBestHelp => !isShortOfTime && !hasMagnet && hasHint;
+    protected override bool canHelp => isAnythingUnmarked;
 }

@@ -9,4 +9,5 @@ public sealed class SuperHintButton() : BoosterButton(Boost.Type.SUPER_HINT)
     protected override Button button => m_button;
     protected override Button freeButton => m_freeButton;
     protected override bool isBestHelp => !isShortOfTime && !hasMagnet && !hasHint && hasSuperHint;
+    protected override bool canHelp => isAnythingUnmarked;
 }
