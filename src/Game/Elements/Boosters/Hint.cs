@@ -79,7 +79,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
     {
         m_item = item;
         m_marks.Mark(item);
-        m_effect = VisualEffectManager.Play("hint", item.transform.position);
+        m_effect = VisualEffectManager.Play("hint", item.transform);
         m_state = State.SHOWING;
     }
 
