@@ -1,5 +1,3 @@
-using Tumblebox.Services;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using static Tumblebox.Workshop.Symbols;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>

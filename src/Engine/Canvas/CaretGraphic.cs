@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tumblebox.Engine;
 
 /// <summary>The blinking line where the next letter goes, and the area behind what is selected.</summary>

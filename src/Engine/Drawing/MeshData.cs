@@ -4,7 +4,7 @@ namespace Tumblebox.Engine;
 
 /// <summary>One corner of a mesh, laid out as the graphics card reads it.</summary>
 /// <param name="position">In the model's own units.</param>
-/// <param name="normal">Three signed bytes.</param>
+/// <param name="normalX">With the other two the normal, in signed bytes.</param>
 /// <param name="occlusion">How much open sky the corner sees, 0 to 127.</param>
 /// <param name="color">As displayed; its alpha is the gloss, from matt to lacquer.</param>
 public readonly record struct MeshVertex(Vector3 position, sbyte normalX, sbyte normalY, sbyte normalZ, sbyte occlusion, Color32 color);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tumblebox.Engine;
 
 /// <summary>A solid form. It belongs to the nearest body above it, or stands still; it follows its object's scale and layer.</summary>

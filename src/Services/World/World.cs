@@ -1,5 +1,3 @@
-using static Tumblebox.Services.WorldTime;
-
 namespace Tumblebox.Services;
 
 /// <summary>All simulated players and their teams, as they are at any moment: nothing here is stored, and nothing has to be caught up with.</summary>

@@ -1,5 +1,3 @@
-using static Tumblebox.Services.WorldTime;
-
 namespace Tumblebox.Services;
 
 /// <summary>Who has won most levels between two moments. It begins with those who can, and ends when nobody else could be among the best.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>The great prize, those who share it, and what is left for the player.</summary>

@@ -1,7 +1,5 @@
 namespace Tumblebox;
 
-using Status = TeamEventManager.Status;
-
 /// <summary>
 /// The team's chests, from Monday on: keys that all find in their levels open one after the other. Whoever has found one may take what is in them.
 /// </summary>
