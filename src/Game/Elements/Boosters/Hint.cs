@@ -107,7 +107,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
     Item? FindInContainers(List<string> wanted)
     {
         var found = m_board.FindHolders(wanted).FindAll(item => item.type != Item.Type.PINATA && IsNew(item));
-        if (found.Count == 0 && m_board.HasPinataWith(wanted))
+        if (found.Count == 0 && m_marks.NeedsBat(wanted))
             found = m_board.FindBats().FindAll(IsNew);
         if (found.Count == 0)
             found = m_board.FindKeysTo(wanted).FindAll(IsNew);
@@ -118,7 +118,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
     /// <param name="shallow">Goes no further than that: otherwise bats and keys could lead to each other for ever.</param>
     Item? FindBatsInContainers(List<string> wanted, bool shallow)
     {
-        if (!m_board.HasPinataWith(wanted))
+        if (!m_marks.NeedsBat(wanted))
             return null;
         List<string> bat = [Pinata.BAT_ITEM_ID];
         var found = m_board.FindHolders(bat).Concat(m_board.FindKeysTo(bat)).FirstOrDefault(IsNew);
@@ -131,7 +131,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
         if (m_board.FindMissingKeys(wanted) is not { Count: > 0 } keys)
             return null;
         var found = m_board.FindHolders(keys).Find(item => item.type != Item.Type.PINATA && IsNew(item));
-        if (found != null || !m_board.HasPinataWith(keys))
+        if (found != null || !m_marks.NeedsBat(keys))
             return found;
         found = m_board.FindBats().Find(IsNew);
         return found == null && !shallow ? FindBatsInContainers(keys, shallow: true) : found;

@@ -58,6 +58,10 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
 
     public bool IsMarked(Item item) => m_items.ContainsKey(item);
 
+    /// <summary>One of these is in a piñata, and no marked bat is left for that: a further one tells nothing new.</summary>
+    public bool NeedsBat(List<string> wanted) => m_board.FindHolders(wanted).Count(static item => item.type == Item.Type.PINATA)
+        > m_items.Keys.Count(static item => item.type == Item.Type.BAT || item.Holds([Pinata.BAT_ITEM_ID]));
+
     public void Mark(Item item) => Mark([item], m_items.Count + 1);
 
     public JsonNode Serialize()
@@ -81,6 +85,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
         Item.OnCollected += Unmark;
         Item.OnDestroyed += Unmark;
         Pinata.OnBatUsed += OnBatUsed;
+        Pinata.OnOpened += OnPinataOpened;
     }
 
     protected override void Disable()
@@ -90,6 +95,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
         Item.OnCollected -= Unmark;
         Item.OnDestroyed -= Unmark;
         Pinata.OnBatUsed -= OnBatUsed;
+        Pinata.OnOpened -= OnPinataOpened;
         Reset();
     }
 
@@ -97,10 +103,17 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
 
     void OnBatUsed(Item bat, Pinata pinata) => Unmark(bat);
 
-    /// <summary>Often there is more than one way to what is asked for: once the last was found, the others would only mislead.</summary>
+    void OnPinataOpened(Pinata pinata) => UnmarkOtherWays();
+
     void OnItemFound(Item item)
     {
         Unmark(item);
+        UnmarkOtherWays();
+    }
+
+    /// <summary>Often there is more than one way to what is asked for: once it is out, or the last was found, the others would only mislead.</summary>
+    void UnmarkOtherWays()
+    {
         var useful = FindUseful();
         foreach (var other in m_items.Keys.Where(other => !useful.Contains(other.id) && !other.Holds(useful)).ToArray())
             Unmark(other);
@@ -149,7 +162,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
 
     void FindInContainers(List<string> wanted, int most)
     {
-        Mark(m_board.FindHolders(wanted).Select(item => item.type == Item.Type.PINATA ? FindFreeBat()! : item), most);
+        Mark(m_board.FindHolders(wanted).Select(item => item.type == Item.Type.PINATA ? FindFreeBat(wanted)! : item), most);
         Mark(m_board.FindKeysTo(wanted), most);
     }
 
@@ -157,7 +170,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
     /// <param name="shallow">Goes no further than that: otherwise bats and keys could lead to each other for ever.</param>
     void FindBatsInContainers(List<string> wanted, int most, bool shallow)
     {
-        if (!m_board.HasPinataWith(wanted))
+        if (!NeedsBat(wanted))
             return;
         List<string> bat = [Pinata.BAT_ITEM_ID];
         Mark(m_board.FindHolders(bat).Concat(m_board.FindKeysTo(bat)), most);
@@ -174,7 +187,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
         Mark(holders[false], most);
         foreach (var _ in holders[true])
         {
-            var bat = FindFreeBat();
+            var bat = FindFreeBat(keys);
             if (bat != null)
                 Mark([bat], most);
             else if (!shallow)
@@ -182,5 +195,5 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
         }
     }
 
-    Item? FindFreeBat() => m_board.FindBats().Find(item => !m_items.ContainsKey(item));
+    Item? FindFreeBat(List<string> wanted) => NeedsBat(wanted) ? m_board.FindBats().Find(item => !m_items.ContainsKey(item)) : null;
 }

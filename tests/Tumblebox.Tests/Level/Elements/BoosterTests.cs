@@ -32,6 +32,7 @@ public sealed class BoosterTests : IDisposable
         { """{"id": "apple", "container": "cage"}""", "", "CAGE" },
         { """{"id": "apple", "container": "mysteryBox1"}""", "", "MYSTERY_BOX" },
         { """{"id": "apple", "container": "pinata1"}""", """{"id": "pinataBat"}""", "BAT" },
+        { """{"id": "apple", "container": "pinata1"}""", """{"id": "pinataBat", "count": 2}""", "BAT" },
         { """{"id": "apple", "container": "pinata1"}""", """{"id": "pinataBat", "container": "crate"}""", "CRASH_CRATE" },
         { """{"id": "apple", "container": "smallChest"}""", """{"id": "chestKeyS"}""", "KEY" },
         { """{"id": "apple", "container": "smallChest"}""", """{"id": "chestKeyS", "container": "pinata1"}, {"id": "pinataBat"}""", "BAT" },
@@ -56,7 +57,8 @@ public sealed class BoosterTests : IDisposable
         Assert.False(Find<Hint>().Use(preferHidden: false));
         Find<SuperHint>().Reset();
         Assert.True(Find<Hint>().Use(preferHidden: false));
-        Assert.Equal(marked, [hinted!]);
+        Assert.Equal(way, hinted!.type.ToString());
+        Assert.False(Find<SuperHint>().Use(preferHidden: false));
 
         Assert.True(host.RunUntil(() =>
         {
@@ -135,6 +137,18 @@ public sealed class BoosterTests : IDisposable
         LetGoOverTheDropTarget(board.AddItem("apple", onTop: false)!);
         Assert.True(host.RunUntil(() => level.goals.remaining == 1, 2));
         Assert.Equal("""["cheese"]""", Find<SuperHint>().Serialize()["items"].ToString());
+    }
+
+    [Fact]
+    public void NoBatStaysMarkedWhenAnotherHasOpenedThePinata()
+    {
+        Play("""[{"id": "apple", "container": "pinata1"}]""", """{"id": "pinataBat", "count": 2}""");
+        host.RunSeconds(1);
+        Assert.True(Find<Hint>().Use(preferHidden: false));
+        var bats = board.items!.Where(static item => item.type == Item.Type.BAT).ToLookup(Find<SuperHint>().IsMarked);
+        Assert.True(m_game.Find("pinata").Get<Pinata>()!.TryToOpen(bats[false].Single()));
+        host.RunSeconds(3);
+        Assert.False(Find<SuperHint>().IsMarked(bats[true].Single()));
     }
 
     [Theory]
