@@ -4,7 +4,8 @@ namespace Tumblebox.Tests;
 
 /// <summary>
 /// What a feature consists of is made somewhere: its manager, its windows, its button at home and its page for testers. One that no template and no
-/// line of code names would never be seen, and nobody would say so. Neither would a window that wants to open by itself and isn't asked.
+/// line of code names would never be seen, and nobody would say so. Neither would a window that wants to open by itself and isn't asked, nor would
+/// a button at home count what no level tells it.
 /// </summary>
 public sealed partial class ForgottenPartsPass : DataPass
 {
@@ -21,6 +22,9 @@ public sealed partial class ForgottenPartsPass : DataPass
 
     [GeneratedRegex("""public static bool (IsGoingTo(?:Show|Move)\w*)\(""")]
     private static partial Regex Question();
+
+    [GeneratedRegex("""string resultKey => "(\w+)";""")]
+    private static partial Regex Result();
 
     public override IEnumerable<string> FindFaults()
     {
@@ -39,6 +43,8 @@ public sealed partial class ForgottenPartsPass : DataPass
             var manager = Path.GetFileName(file).Split('.')[0];
             foreach (var question in Question().Matches(text).Where(question => !code.Values.Any(other => other.Contains($"{manager}.{question.Groups[1].Value}", StringComparison.Ordinal))))
                 yield return $"{Find(question)}: home doesn't ask {manager}.{question.Groups[1].Value}.";
+            foreach (var result in Result().Matches(text).Where(result => !code.Values.Any(other => other.Contains($"[\"{result.Groups[1].Value}\"] =", StringComparison.Ordinal))))
+                yield return $"{Find(result)}: no level tells home of \"{result.Groups[1].Value}\".";
 
             string Find(Match match) => $"{Path.GetRelativePath(source, file)}:{text.AsSpan(0, match.Groups[1].Index).Count('\n') + 1}";
         }
