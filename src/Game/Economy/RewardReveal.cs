@@ -123,12 +123,8 @@ public abstract class RewardReveal : Component
         if (Input.isTouchBegun)
             OnButtonClicked();
         if (m_state != State.ANIMATING_OUT)
-        {
             Advance(m_timer);
-            return;
-        }
-        m_canvasGroup.alpha = Easing.Apply(1, 0, m_timer, m_outAnimationTime, Easing.Type.OUT_CUBIC);
-        if (m_timer >= m_outAnimationTime)
+        else if (m_canvasGroup.Fade(1, 0, m_timer, m_outAnimationTime))
             End();
     }
 

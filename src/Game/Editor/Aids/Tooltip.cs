@@ -38,20 +38,13 @@ public sealed class Tooltip : Component, IPointerHover
             case State.DELAY when m_timer >= duration:
                 SetState(State.FADING_IN);
                 break;
-            case State.FADING_IN:
-                Fade(0, 1, duration, Easing.Type.OUT_CUBIC, State.SHOWING);
+            case State.FADING_IN when m_canvasGroup.Fade(0, 1, m_timer, duration):
+                SetState(State.SHOWING);
                 break;
-            case State.FADING_OUT:
-                Fade(1, 0, duration, Easing.Type.IN_CUBIC, State.HIDDEN);
+            case State.FADING_OUT when m_canvasGroup.Fade(1, 0, m_timer, duration, Easing.Type.IN_CUBIC):
+                SetState(State.HIDDEN);
                 break;
         }
-    }
-
-    void Fade(float from, float to, float duration, Easing.Type easing, State next)
-    {
-        m_canvasGroup.alpha = Easing.Apply(from, to, m_timer, duration, easing);
-        if (m_timer >= duration)
-            SetState(next);
     }
 
     void SetState(State state)

@@ -38,18 +38,14 @@ public sealed class FreezeTimeOverlay : Component
         m_timer += Time.delta;
         switch (m_state)
         {
-            case State.APPEARING:
-                m_canvasGroup.alpha = Easing.Apply(0, 1, m_timer, APPEARING_DURATION, Easing.Type.OUT_QUADRATIC);
-                if (m_timer >= APPEARING_DURATION)
-                    SetState(State.VISIBLE);
+            case State.APPEARING when m_canvasGroup.Fade(0, 1, m_timer, APPEARING_DURATION, Easing.Type.OUT_QUADRATIC):
+                SetState(State.VISIBLE);
                 break;
             case State.VISIBLE when m_timer >= Config.GetValue("game.boosts.freezeTime.duration", 10f) - DISAPPEARING_DURATION:
                 SetState(State.DISAPPEARING);
                 break;
-            case State.DISAPPEARING:
-                m_canvasGroup.alpha = Easing.Apply(1, 0, m_timer, DISAPPEARING_DURATION, Easing.Type.OUT_QUADRATIC);
-                if (m_timer >= DISAPPEARING_DURATION)
-                    SetState(State.HIDDEN);
+            case State.DISAPPEARING when m_canvasGroup.Fade(1, 0, m_timer, DISAPPEARING_DURATION, Easing.Type.OUT_QUADRATIC):
+                SetState(State.HIDDEN);
                 break;
         }
     }

@@ -45,15 +45,11 @@ public abstract class TutorialAppearance : Component
             case State.DELAY when m_timer >= m_delayDuration:
                 SetState(State.APPEARING);
                 break;
-            case State.APPEARING:
-                m_canvasGroup.alpha = Easing.Apply(0, 1, m_timer, appearingDuration, Easing.Type.OUT_CUBIC);
-                if (m_timer >= appearingDuration)
-                    SetState(State.SHOWING);
+            case State.APPEARING when m_canvasGroup.Fade(0, 1, m_timer, appearingDuration):
+                SetState(State.SHOWING);
                 break;
-            case State.DISAPPEARING:
-                m_canvasGroup.alpha = Easing.Apply(1, 0, m_timer, DISAPPEARING_DURATION, Easing.Type.OUT_CUBIC);
-                if (m_timer >= DISAPPEARING_DURATION)
-                    SetState(State.HIDDEN);
+            case State.DISAPPEARING when m_canvasGroup.Fade(1, 0, m_timer, DISAPPEARING_DURATION):
+                SetState(State.HIDDEN);
                 break;
         }
     }

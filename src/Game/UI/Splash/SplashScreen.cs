@@ -66,10 +66,8 @@ public sealed class SplashScreen : Screen
             case State.INITIAL:
                 SetState(mustSettleConsent ? State.DETECTING_USER_COUNTRY : State.PROGRESS_BAR_FADING_OUT);
                 break;
-            case State.PROGRESS_BAR_FADING_OUT:
-                m_progressContainer.alpha = Easing.Apply(1, 0, m_timer, PROGRESS_BAR_FADE_DURATION, Easing.Type.OUT_CUBIC);
-                if (m_timer >= PROGRESS_BAR_FADE_DURATION)
-                    SetState(State.PROGRESS_BAR_FADING_OUT_DELAY);
+            case State.PROGRESS_BAR_FADING_OUT when m_progressContainer.Fade(1, 0, m_timer, PROGRESS_BAR_FADE_DURATION):
+                SetState(State.PROGRESS_BAR_FADING_OUT_DELAY);
                 break;
             case State.PROGRESS_BAR_FADING_OUT_DELAY:
                 SetState(Profile.player.termsAccepted ? State.CONSENT_CMP : State.TERMS_OF_SERVICE_CONFIRMATION);

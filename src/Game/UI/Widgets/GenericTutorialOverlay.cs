@@ -57,10 +57,7 @@ public class GenericTutorialOverlay : Component
         }
         if (m_state == State.ANIMATING_IN && m_mainAnimator.time >= 1)
             SetState(State.ANIMATING_IDLE);
-        if (m_state != State.ANIMATING_OUT)
-            return;
-        m_canvasGroup.alpha = Easing.Apply(1, 0, m_timer, outAnimationTime, Easing.Type.OUT_CUBIC);
-        if (m_timer >= outAnimationTime)
+        if (m_state == State.ANIMATING_OUT && m_canvasGroup.Fade(1, 0, m_timer, outAnimationTime))
             Finish();
     }
 

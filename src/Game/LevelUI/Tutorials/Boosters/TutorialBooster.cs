@@ -84,10 +84,8 @@ public abstract class TutorialBooster<T> : LevelTutorial where T : Component
             case State.WAITING_FOR_INPUT when IsSkipped():
                 SetState(State.FADING_OUT);
                 break;
-            case State.FADING_OUT:
-                m_overlay.alpha = Easing.Apply(OVERLAY_ALPHA, 0, m_timer, FADING_OUT_DURATION, Easing.Type.OUT_CUBIC);
-                if (m_timer >= FADING_OUT_DURATION)
-                    SetState(State.DONE);
+            case State.FADING_OUT when m_overlay.Fade(OVERLAY_ALPHA, 0, m_timer, FADING_OUT_DURATION):
+                SetState(State.DONE);
                 break;
         }
     }

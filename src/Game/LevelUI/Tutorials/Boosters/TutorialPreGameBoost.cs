@@ -65,18 +65,14 @@ public abstract class TutorialPreGameBoost(PreGameBoost.Type type) : Tutorial
                 Follow();
                 SetState(State.FADING_IN);
                 break;
-            case State.FADING_IN:
-                m_container.alpha = Easing.Apply(0, 1, m_timer, FADING_IN_DURATION, Easing.Type.OUT_CUBIC);
-                if (m_timer >= FADING_IN_DURATION)
-                    SetState(State.WAITING_FOR_INPUT);
+            case State.FADING_IN when m_container.Fade(0, 1, m_timer, FADING_IN_DURATION):
+                SetState(State.WAITING_FOR_INPUT);
                 break;
             case State.WAITING_FOR_INPUT:
                 Listen();
                 break;
-            case State.FADING_OUT:
-                m_container.alpha = Easing.Apply(1, 0, m_timer, FADING_OUT_DURATION, Easing.Type.OUT_CUBIC);
-                if (m_timer >= FADING_OUT_DURATION)
-                    SetState(State.DONE);
+            case State.FADING_OUT when m_container.Fade(1, 0, m_timer, FADING_OUT_DURATION):
+                SetState(State.DONE);
                 break;
         }
     }

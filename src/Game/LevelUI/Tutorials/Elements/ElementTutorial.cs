@@ -67,12 +67,23 @@ public abstract class ElementTutorial : LevelTutorial
         m_messageCanvasGroup.sceneObject.SetActive(false);
     }
 
-    protected void Fade(float from, float to) => m_canvasGroup.alpha = Easing.Apply(from, to, m_timer, FADE_DURATION, Easing.Type.OUT_CUBIC);
+    /// <summary>Everything, from the beginning of the state on.</summary>
+    /// <returns>Whether it is over.</returns>
+    protected bool Fade(float from, float to) => m_canvasGroup.Fade(from, to, m_timer, FADE_DURATION);
 
     protected override void Update()
     {
         base.Update();
         m_messageCanvasGroup.transform.position = m_bottomBar.position;
+    }
+
+    /// <summary>While the hand shows the way: the heap still moves.</summary>
+    protected void WatchItem()
+    {
+        if (m_timer < SELECTION_VERIFY_INTERVAL)
+            return;
+        m_timer = 0;
+        VerifyItemSelectable(m_item);
     }
 
     /// <summary>Lifts it onto whatever lies on top of the toy, and brings it back when others have pushed it below the words.</summary>

@@ -141,10 +141,8 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
                 m_failed = m_item == null;
                 SetState(m_failed ? State.DONE : State.FADING_IN);
                 break;
-            case State.FADING_IN:
-                Fade(0, 1);
-                if (m_timer >= FADE_DURATION)
-                    SetState(State.FADING_IN_DELAY);
+            case State.FADING_IN when Fade(0, 1):
+                SetState(State.FADING_IN_DELAY);
                 break;
             case State.FADING_IN_DELAY:
                 VerifyItemSelectable(m_item);
@@ -153,11 +151,7 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
                 break;
             case State.HAND_DRAGGING_ANIMATION:
                 FadeMessage(1);
-                if (m_timer >= SELECTION_VERIFY_INTERVAL)
-                {
-                    m_timer = 0;
-                    VerifyItemSelectable(m_item);
-                }
+                WatchItem();
                 if (IsSkipped())
                     SetState(State.FADING_OUT);
                 break;
@@ -167,10 +161,8 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
             case State.WAITING_FOR_ACTION when IsSkipped():
                 SetState(State.FADING_OUT);
                 break;
-            case State.FADING_OUT:
-                Fade(1, 0);
-                if (m_timer >= FADE_DURATION)
-                    SetState(State.DONE);
+            case State.FADING_OUT when Fade(1, 0):
+                SetState(State.DONE);
                 break;
         }
     }

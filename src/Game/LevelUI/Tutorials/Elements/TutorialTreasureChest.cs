@@ -64,10 +64,8 @@ public sealed class TutorialTreasureChest : ElementTutorial
             case State.INITIAL_DELAY when m_timer >= DELAY_DURATION:
                 SetState(PlaceKeys() ? State.FADING_IN : State.DONE);
                 break;
-            case State.FADING_IN:
-                Fade(0, 1);
-                if (m_timer >= FADE_DURATION)
-                    SetState(State.FADING_IN_DELAY);
+            case State.FADING_IN when Fade(0, 1):
+                SetState(State.FADING_IN_DELAY);
                 break;
             case State.FADING_IN_DELAY:
                 VerifyItemSelectable(m_item);
@@ -75,21 +73,15 @@ public sealed class TutorialTreasureChest : ElementTutorial
                     SetState(State.HAND_DRAGGING_ANIMATION);
                 break;
             case State.HAND_DRAGGING_ANIMATION:
-                if (m_timer >= SELECTION_VERIFY_INTERVAL)
-                {
-                    m_timer = 0;
-                    VerifyItemSelectable(m_item);
-                }
+                WatchItem();
                 if (IsSkipped())
                     SetState(State.FADING_OUT);
                 break;
             case State.ATTACHING when m_timer >= ATTACHING_DURATION:
                 SetState(State.HAND_DRAGGING_ANIMATION);
                 break;
-            case State.FADING_OUT:
-                Fade(1, 0);
-                if (m_timer >= FADE_DURATION)
-                    SetState(State.DONE);
+            case State.FADING_OUT when Fade(1, 0):
+                SetState(State.DONE);
                 break;
         }
     }
