@@ -22,9 +22,7 @@ public sealed class DecorationEventTests : IDisposable
 
     void GoTo(double days)
     {
-        Profile.progress.level = 60;
-        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        ServerClock.GoTo(START.AddDays(days));
+        m_game.GoTo(START.AddDays(days), 60);
         DecorationEventManager.CheckEvent();
         DecorationEventManager.RefreshStatus();
     }

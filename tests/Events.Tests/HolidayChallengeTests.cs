@@ -21,9 +21,7 @@ public sealed class HolidayChallengeTests : IDisposable
 
     void GoTo(double days)
     {
-        Profile.progress.level = 60;
-        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        ServerClock.GoTo(START.AddDays(days));
+        m_game.GoTo(START.AddDays(days), 60);
         HolidayChallengeManager.TryToUnlock();
         HolidayChallengeManager.CheckEvent();
         m_game.host.RunFrames(2);

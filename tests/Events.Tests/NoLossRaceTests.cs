@@ -15,9 +15,7 @@ public sealed class NoLossRaceTests : IDisposable
 
     void GoTo(double hours)
     {
-        Profile.progress.level = 60;
-        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        ServerClock.GoTo(START.AddHours(hours));
+        m_game.GoTo(START.AddHours(hours), 60);
         NoLossRaceManager.RefreshStatus();
     }
 

@@ -19,9 +19,7 @@ public sealed class PictureEventTests : IDisposable
 
     void GoTo(double days)
     {
-        Profile.progress.level = 60;
-        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        ServerClock.GoTo(START.AddDays(days));
+        m_game.GoTo(START.AddDays(days), 60);
         PictureEventManager.CheckEvent();
         PictureEventManager.RefreshStatus();
     }

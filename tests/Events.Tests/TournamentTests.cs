@@ -14,9 +14,7 @@ public sealed class TournamentTests : IDisposable
     /// <summary>Somebody who may take part, so many hours after the beginning.</summary>
     void GoTo(double hours)
     {
-        Profile.progress.level = 40;
-        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        ServerClock.GoTo(START.AddHours(hours));
+        m_game.GoTo(START.AddHours(hours), 40);
         StarTournamentManager.RefreshStatus();
     }
 

@@ -13,9 +13,7 @@ public sealed class WinStreakTests : IDisposable
 
     void GoTo(double hours)
     {
-        Profile.progress.level = 45;
-        Assert.True(m_game.host.RunUntil(static () => OnlineTimeManager.ready));
-        ServerClock.GoTo(START.AddHours(hours));
+        m_game.GoTo(START.AddHours(hours), 45);
         WinStreakManager.RefreshStatus();
     }
 

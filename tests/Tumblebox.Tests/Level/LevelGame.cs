@@ -52,6 +52,14 @@ sealed class LevelGame : IDisposable
         level.sceneObject.SetActive(true);
     }
 
+    /// <summary>Somebody who has come as far as this level plays at this time, by the server's clock.</summary>
+    public void GoTo(DateTime utc, int reached)
+    {
+        Profile.progress.level = reached;
+        Assert.True(host.RunUntil(static () => OnlineTimeManager.ready));
+        ServerClock.GoTo(utc);
+    }
+
     /// <summary>The player's next level, or a certain one, laid out in rows: the finger finds everything.</summary>
     public void Play(LevelProperties? props = null)
     {
