@@ -291,10 +291,10 @@ public sealed class CardsShuffleManager : ManagerBase
         var row = eventsTimeSchedule.FirstOrDefault(row => row.startTime <= now && now <= row.endTime);
         if (row == null)
             return;
-        (game.startTime, game.endTime, game.lastTimePlayed) = (now, row.endTime, default);
+        game.Enter(row.endTime);
         (game.eventId, game.eventButtonPath, game.eventIllustrationPath) = (row.eventId, row.homeButtonPath, row.startPopupIllustrationPath);
-        (game.currentStep, game.isEventRunning) = (1, true);
-        game.didBoughtContinue = game.didGotPoison = game.showedStartPopup = false;
+        (game.currentStep, game.lastTimePlayed) = (1, default);
+        game.didBoughtContinue = game.didGotPoison = false;
         game.rewardsCollected = [];
         Profile.Save();
         Events.Raise(OnEventLoaded);

@@ -77,17 +77,9 @@ public sealed partial class CommunityCollectionManager : ManagerBase
 
     public override void Init()
     {
-        try
-        {
-            if (community.isEventRunning)
-                Events.Raise(OnEventLoaded);
-            CheckEvent();
-        }
-        catch (Exception error)
-        {
-            Log.Error($"[CommunityCollectionManager] {error.Message}");
-            return;
-        }
+        if (community.isEventRunning)
+            Events.Raise(OnEventLoaded);
+        CheckEvent();
         m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         m_initialized = true;
     }
@@ -129,9 +121,9 @@ public sealed partial class CommunityCollectionManager : ManagerBase
         if (!canBeJoined || !isUnlocked)
             return;
         Events.Raise(OnEventLoaded);
-        (community.startTime, community.endTime, community.analyticsID) = (OnlineTimeManager.utcNow, endTime, WriteDay(endTime));
-        community.isEventRunning = true;
-        community.showedStartPopup = community.didShowTutorialOnScreen = false;
+        community.Enter(endTime);
+        community.analyticsID = WriteDay(endTime);
+        community.didShowTutorialOnScreen = false;
         community.globalCurrency = community.foundInAll = 0;
         community.ResetCurrencies();
         // The last level may have held something of another holiday.

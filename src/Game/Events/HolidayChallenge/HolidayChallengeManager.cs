@@ -31,8 +31,6 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     public const string SCREEN = "holidayChallengeScreen";
     public const string DETAILS_PATH = "JSON/HolidayChallengeDetails.json";
 
-    /// <summary>The holiday whose file was asked for last, whether it could be read or not.</summary>
-    static string? m_triedEvent;
     static Status m_status;
 
     /// <summary>The player has just reached its level.</summary>
@@ -46,7 +44,7 @@ public sealed partial class HolidayChallengeManager : ManagerBase
 
     /// <summary>Null when the data can't be read: then there are no holidays.</summary>
     public static HolidayChallengeProperties? properties { get; private set; }
-    public static bool isCurrentEventLoad { get; private set; }
+    public static bool isCurrentEventLoad => properties is { isEventLoaded: true };
     public static IReadOnlyDictionary<string, ChallengesTimeSchedule> challengesTimeSchedule =>
         properties?.challengesTimeSchedule ?? new Dictionary<string, ChallengesTimeSchedule>();
 
@@ -66,18 +64,10 @@ public sealed partial class HolidayChallengeManager : ManagerBase
 
     public override void Init()
     {
-        try
-        {
-            properties = new(DETAILS_PATH);
-            if (holiday.isEventRunning)
-                InitCurrentEventData(null);
-            CheckEvent();
-        }
-        catch (Exception error)
-        {
-            Log.Error($"[HolidayChallengeManager] {error.Message}");
-            return;
-        }
+        properties = new(DETAILS_PATH);
+        if (holiday.isEventRunning)
+            InitCurrentEventData(null);
+        CheckEvent();
         m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         Level.OnVictory += OnLevelVictory;
         m_initialized = true;
@@ -137,7 +127,7 @@ public sealed partial class HolidayChallengeManager : ManagerBase
         if (!OnlineTimeManager.ready)
             return Status.OFFLINE;
         // Another profile may have come from the cloud.
-        if (holiday.isEventRunning && m_triedEvent != holiday.currentChallengeID)
+        if (holiday.isEventRunning && properties?.eventId != holiday.currentChallengeID)
             InitCurrentEventData(null);
         if (holiday.isCheckDue)
             CheckEvent();
@@ -150,11 +140,10 @@ public sealed partial class HolidayChallengeManager : ManagerBase
     /// <returns>False when it can't be read.</returns>
     static bool InitCurrentEventData(string? id)
     {
-        m_triedEvent = id ?? holiday.currentChallengeID;
-        isCurrentEventLoad = properties != null && EventScreen.TryToLoad(static () => properties!.LoadEvent(GetTheme(m_triedEvent!)), SCREEN, isInUse);
-        if (isCurrentEventLoad)
-            Events.Raise(OnEventLoaded);
-        return isCurrentEventLoad;
+        if (properties?.TryToLoad(id ?? holiday.currentChallengeID, isInUse) != true)
+            return false;
+        Events.Raise(OnEventLoaded);
+        return true;
     }
 
     static void TryStartNewEvent()
@@ -163,13 +152,11 @@ public sealed partial class HolidayChallengeManager : ManagerBase
         var next = challengesTimeSchedule.Values.FirstOrDefault(run => run.startTime <= now && now <= run.endTime && InitCurrentEventData(run.id));
         if (next == null)
             return;
+        holiday.Enter(next.endTime);
         holiday.currentChallengeID = next.id;
-        holiday.startTime = now;
-        holiday.endTime = next.endTime;
         holiday.totalLevelsCount = next.levelCount;
         holiday.levelsPath = next.levelPathFormat;
         holiday.currentStepNum = 1;
-        holiday.isEventRunning = true;
         holiday.didFogReveal = holiday.didConsumeLevelOption = holiday.didRecieveObjectiveRewards = holiday.didShowTutorialOnScreen = false;
         Profile.Save();
         ReportActionEvent("started");

@@ -1,19 +1,13 @@
 namespace Tumblebox;
 
 /// <summary>What all holidays have in common, and what the one that was loaded last looks like.</summary>
-public sealed class HolidayChallengeProperties
+public sealed class HolidayChallengeProperties : CalendarEventProperties<string>
 {
     readonly int[] m_currencyTargetPerStep = new int[HolidayChallengeManager.MAX_STEPS];
     readonly OrderedDictionary<string, HolidayChallengeManager.ChallengesTimeSchedule> m_challengesTimeSchedule = [];
 
-    /// <exception cref="InvalidDataException">There is no such file.</exception>
-    public HolidayChallengeProperties(string detailsPath)
-    {
-        var details = JSONUtils.LoadResource(detailsPath);
-        if (!details.isObject)
-            throw new InvalidDataException($"There are no holidays in {detailsPath}.");
-        DeserializeDetails(details);
-    }
+    /// <exception cref="InvalidDataException">There is nothing at this path.</exception>
+    public HolidayChallengeProperties(string detailsPath) : base(HolidayChallengeManager.SCREEN) => DeserializeDetails(Read(detailsPath));
 
     /// <summary>How many things each step asks for.</summary>
     public IReadOnlyList<int> currencyTargetPerStep => m_currencyTargetPerStep;
@@ -57,17 +51,7 @@ public sealed class HolidayChallengeProperties
         }
     }
 
-    /// <exception cref="InvalidDataException">There is no such holiday.</exception>
-    public void LoadEvent(string theme)
-    {
-        var path = $"JSON/HolidayChallenge/{theme}.json";
-        var data = JSONUtils.LoadResource(path);
-        if (!data.isObject)
-            throw new InvalidDataException($"There is no holiday in {path}.");
-        LoadEventData(data);
-    }
-
-    public void LoadEventData(JsonNode data)
+    public override void LoadEventData(JsonNode data)
     {
         currentEventButtonPrefabPath = data["buttonPrefab"].asString;
         currentEventPrefabPath = data["eventPrefab"].asString;
@@ -78,9 +62,10 @@ public sealed class HolidayChallengeProperties
         tutorialOverlayChestsIcon = data["tutorialOverlayChestsIcon"].asString;
         currentPresentIcon = data["presentIcon"].asString;
         currentStartPopupIllustration = data["startPopupIllustration"].asString;
-        screenIconsPath = ReadList("screenIcons");
-        itemsIdList = ReadList("itemsId");
-
-        string[] ReadList(string key) => [.. data[key].Select(static text => text.asString)];
+        screenIconsPath = ReadTexts(data["screenIcons"]);
+        itemsIdList = ReadTexts(data["itemsId"]);
     }
+
+    /// <summary>It looks the same each year.</summary>
+    protected override string GetPath(string id) => $"JSON/HolidayChallenge/{HolidayChallengeManager.GetTheme(id)}.json";
 }

@@ -1,19 +1,14 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>What the picture events have in common, and what the one that was loaded last looks like.</summary>
-public sealed class PictureEventProperties
+public sealed class PictureEventProperties : CalendarEventProperties<int>
 {
-    const string EVENT_PATH = "JSON/PictureEvent/PictureEvent{0:D2}.json";
-
     readonly int[] m_currencyPricePerStep = new int[PictureEventManager.MAX_STEPS];
 
-    public PictureEventProperties(string detailsPath)
+    /// <exception cref="InvalidDataException">There is nothing at this path.</exception>
+    public PictureEventProperties(string detailsPath) : base(PictureEventScreen.NAME)
     {
-        var details = JSONUtils.LoadResource(detailsPath);
-        if (!details.isObject)
-            throw new InvalidDataException($"There are no picture events in {detailsPath}.");
+        var details = Read(detailsPath);
         foreach (var (step, price) in details["stepsPrices"].Take(m_currencyPricePerStep.Length).Index())
             m_currencyPricePerStep[step] = price.asInt;
         stepsWeights = [.. details["stepsWeights"].Select(static weight => weight.asFloat)];
@@ -54,18 +49,7 @@ public sealed class PictureEventProperties
     /// <summary>Put into the running level, by kind.</summary>
     public int[] analyticsTotalItemLevel { get; } = new int[PictureEventManager.KINDS];
 
-    /// <param name="visualEventId">Its number in the calendar.</param>
-    /// <exception cref="InvalidDataException">There is no such event.</exception>
-    public void LoadEvent(int visualEventId)
-    {
-        var path = string.Format(CultureInfo.InvariantCulture, EVENT_PATH, visualEventId);
-        var data = JSONUtils.LoadResource(path);
-        if (!data.isObject)
-            throw new InvalidDataException($"There is no picture event in {path}.");
-        LoadEventData(data);
-    }
-
-    public void LoadEventData(JsonNode data)
+    public override void LoadEventData(JsonNode data)
     {
         currentEventName = data["name"].asString;
         currentEventButtonPrefabPath = data["buttonPrefab"].asString;
@@ -74,10 +58,10 @@ public sealed class PictureEventProperties
         currentGameplayIcon = data["gameplayIcon"].asString;
         currentStartPopupIllustration = data["startPopupIllustration"].asString;
         currentExtendPopupIllustration = data["extendPopupIllustration"].asString;
-        tutorialOverlayIconsPath = ReadList("tutorialOverlayIcons");
-        screenIconsPath = ReadList("screenIcons");
-        itemsIdList = ReadList("itemsId");
-
-        string[] ReadList(string key) => [.. data[key].Select(static text => text.asString)];
+        tutorialOverlayIconsPath = ReadTexts(data["tutorialOverlayIcons"]);
+        screenIconsPath = ReadTexts(data["screenIcons"]);
+        itemsIdList = ReadTexts(data["itemsId"]);
     }
+
+    protected override string GetPath(int id) => $"JSON/PictureEvent/PictureEvent{id:D2}.json";
 }
