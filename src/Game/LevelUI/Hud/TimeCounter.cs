@@ -1,25 +1,18 @@
 namespace Tumblebox;
 
 /// <summary>The level's clock. It counts up to time that was added, freezes over while time stands still, and rings when little is left.</summary>
-public sealed class TimeCounter : Component
+public sealed class TimeCounter : LevelClock
 {
     const float ANIMATION_SMOOTHING_DURATION = 0.3f;
     const float THAWING_DURATION = 0.35f;
-    const float WARNING_ANIMATION_CYCLE_DURATION = 2;
     const float HEARTBEAT_SCALE = 1.16f;
     const string THAW = "Thaw";
 
-    static readonly Color COLOR_NORMAL = Color.white;
-    static readonly Color COLOR_WARNING = new Color32(255, 63, 56, 255);
-
-    [Part] Label m_timerText = null!;
     [Part] SceneObject m_extraTimeEffect = null!;
     [Part("ExtraTimeEffect/Text")] Label m_extraTimeText = null!;
     [Part] SceneObject m_freezeTimeEffect = null!;
     [Part("FreezeTimeEffect")] Animator m_freezeTimeAnimator = null!;
-    [Part] SceneObject m_lowTimeEffect = null!;
     Level? m_level;
-    int m_shownSeconds = -1;
     bool m_lowTimeWarningEnabled;
     float m_lowTimeWarningThreshold;
     float m_freezeTimeLeft;
@@ -58,27 +51,12 @@ public sealed class TimeCounter : Component
             return;
         m_timeAdded = Maths.SmoothDamp(m_timeAdded, 0, ref m_timeAnimationSmoothing, ANIMATION_SMOOTHING_DURATION, Time.delta);
         var time = Math.Max(0, m_level.timeRemaining - m_timeAdded);
-        ShowTime(time);
-        ShowWarning(time);
-        if (m_freezeTimeLeft > 0)
-            Thaw();
-    }
-
-    void ShowTime(float time)
-    {
-        if ((int)time == m_shownSeconds)
-            return;
-        m_shownSeconds = (int)time;
-        m_timerText.text = $"{m_shownSeconds / 60}:{m_shownSeconds % 60:D2}";
-    }
-
-    void ShowWarning(float time)
-    {
         var isLow = m_lowTimeWarningEnabled && time < m_lowTimeWarningThreshold;
-        m_lowTimeEffect.SetActive(isLow);
-        m_timerText.color = isLow ? Pulse.Apply(COLOR_NORMAL, COLOR_WARNING, time, WARNING_ANIMATION_CYCLE_DURATION, Pulse.Type.SINE, Pulse.Mode.LOOP) : COLOR_NORMAL;
+        ShowTime(time, isLow);
         // Every second is felt.
         m_timerText.transform.localScale = new(isLow && time > 0 ? Pulse.Apply(1, HEARTBEAT_SCALE, 1 - time % 1, 1, Pulse.Type.BLIP_EARLY) : 1);
+        if (m_freezeTimeLeft > 0)
+            Thaw();
     }
 
     void Thaw()
