@@ -16,25 +16,11 @@ public partial class GameScreen
         }
     }
 
-    bool canCheat => m_state == State.IDLE && DebugMainPopup.unlocked;
-
     void InitCheats()
     {
-        m_levelPress.OnLongPress += () =>
-        {
-            if (canCheat)
-                ChooseLevel();
-        };
-        m_timePress.OnLongPress += () =>
-        {
-            if (canCheat)
-                m_level.CheatTimeUp();
-        };
-        m_goalsPress.OnLongPress += () =>
-        {
-            if (canCheat)
-                m_level.CheatWin();
-        };
+        AddCheat(m_levelPress, ChooseLevel);
+        AddCheat(m_timePress, m_level.CheatTimeUp);
+        AddCheat(m_goalsPress, m_level.CheatWin);
     }
 
     /// <summary>For everybody else these places let fingers through to the toys below.</summary>

@@ -52,9 +52,7 @@ public sealed partial class GameScreen : PlayingScreen
     /// <summary>It lasts as long as its level, where there is nothing to pause.</summary>
     bool isFirstLesson => m_tutorial != null && Profile.progress.level == 0;
 
-    /// <summary>Nothing lies over the level that the player has to deal with first.</summary>
-    bool isPlaying => m_state == State.IDLE && IsInputEnabled() && m_level.sceneObject.activeSelf
-        && !AdvertisingManager.fullScreenAdShowing && !m_levelCompletePanel.visible;
+    protected override bool isIdle => m_state == State.IDLE && m_level.sceneObject.activeSelf && !m_levelCompletePanel.visible;
 
     // In a lesson the clock waits anyway, but the bomb that it is about burns on.
     protected override bool isRunning => isPlaying && m_level.state == Level.State.GAME_ON && (m_tutorial == null || m_tutorial is TutorialSpecialElement);

@@ -8,6 +8,12 @@ public abstract class PlayingScreen : Screen
 
     public override bool outlastsSession => true;
 
+    /// <summary>The level is to be seen, and not over.</summary>
+    protected abstract bool isIdle { get; }
+
+    /// <summary>Nothing lies over the level that the player has to deal with first.</summary>
+    protected bool isPlaying => isIdle && IsInputEnabled() && !AdvertisingManager.fullScreenAdShowing;
+
     /// <summary>The clock runs, and nothing lies over the toys.</summary>
     protected abstract bool isRunning { get; }
 
@@ -21,6 +27,13 @@ public abstract class PlayingScreen : Screen
     protected abstract Dictionary<string, object?> stakes { get; }
 
     protected abstract void Pause();
+
+    /// <summary>Testers press a part of the screen for a while.</summary>
+    protected void AddCheat(LongPressDetector press, Action cheat) => press.OnLongPress += () =>
+    {
+        if (isIdle && DebugMainPopup.unlocked)
+            cheat();
+    };
 
     protected override void Enable() => App.OnClosing += AskToStay;
 

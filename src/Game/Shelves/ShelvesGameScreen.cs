@@ -19,10 +19,7 @@ public sealed class ShelvesGameScreen : PlayingScreen
     MiniGameProperties m_gameProperties = null!;
     int m_levelIndex;
 
-    /// <summary>Nothing lies over the level that the player has to deal with first.</summary>
-    bool isPlaying => m_state == State.IDLE && IsInputEnabled() && m_level.sceneObject.activeSelf
-        && !AdvertisingManager.fullScreenAdShowing && !m_levelCompletePanel.visible;
-
+    protected override bool isIdle => m_state == State.IDLE && m_level.sceneObject.activeSelf && !m_levelCompletePanel.visible;
     protected override bool isRunning => isPlaying && m_level.state == ShelvesLevel.State.GAME_ON;
     protected override bool isAtStake => m_level.state is ShelvesLevel.State.INTRO or ShelvesLevel.State.GAME_ON && PopupManager.GetCurrentPopup() is not MiniGameLevelFailedPopup;
     protected override bool isHalted { get => m_level.paused; set => m_level.paused = value; }
@@ -47,8 +44,8 @@ public sealed class ShelvesGameScreen : PlayingScreen
         m_timeCounter.OnLowTime += m_room.Warn;
         m_levelCompletePanel.Init(() => SetState(State.FADING_OUT));
         TextLocalization.Show(m_levelText, "shelvesLevelFormat", m_levelIndex + 1);
-        m_timePress.OnLongPress += () => Cheat(m_level.CheatTimeUp);
-        m_levelPress.OnLongPress += () => Cheat(m_level.CheatWin);
+        AddCheat(m_timePress, m_level.CheatTimeUp);
+        AddCheat(m_levelPress, m_level.CheatWin);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -193,12 +190,6 @@ public sealed class ShelvesGameScreen : PlayingScreen
             SetState(State.FADING_OUT);
         else
             Play();
-    }
-
-    void Cheat(Action cheat)
-    {
-        if (m_state == State.IDLE && DebugMainPopup.unlocked)
-            cheat();
     }
 
     void DestroyTutorial()
