@@ -40,13 +40,7 @@ public class LevelQuitConfirmationPopup : Popup
         m_livesContainer.SetActive(!isAnythingLost && LivesManager.isUsedUnlimitedLives);
     }
 
-    protected override void OnUpdate()
-    {
-        if (m_closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
-            return;
-        Input.Consume(Key.ENTER);
-        OnClick("ConfirmButton");
-    }
+    protected override void OnUpdate() => AnswerByKeys(m_closeButton);
 
     protected override void OnButtonClicked(string name)
     {

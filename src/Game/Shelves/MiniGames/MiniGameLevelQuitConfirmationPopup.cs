@@ -5,13 +5,7 @@ public sealed class MiniGameLevelQuitConfirmationPopup : Popup
 {
     [Part] Button? m_closeButton;
 
-    protected override void OnUpdate()
-    {
-        if (m_closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
-            return;
-        Input.Consume(Key.ENTER);
-        OnClick("ConfirmButton");
-    }
+    protected override void OnUpdate() => AnswerByKeys(m_closeButton);
 
     protected override void OnButtonClicked(string name) => Close(name is CLOSE_BUTTON or "CancelButton");
 }

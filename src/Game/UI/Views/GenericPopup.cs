@@ -60,13 +60,7 @@ public sealed class GenericPopup : Popup
         SetButton(param, "cancel", m_cancelButton, m_cancelButtonText);
     }
 
-    protected override void OnUpdate()
-    {
-        if (m_closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
-            return;
-        Input.Consume(Key.ENTER);
-        OnClick(answer);
-    }
+    protected override void OnUpdate() => AnswerByKeys(m_closeButton, answer);
 
     protected override void OnButtonClicked(string name)
     {

@@ -146,6 +146,15 @@ public abstract class Popup : View
         return true;
     }
 
+    /// <summary>For the <see cref="OnUpdate"/> of a question: Enter says yes, and Escape no where there is a button for it.</summary>
+    protected void AnswerByKeys(Button? closeButton, string yes = "ConfirmButton")
+    {
+        if (closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
+            return;
+        Input.Consume(Key.ENTER);
+        OnClick(yes);
+    }
+
     protected override void Wake()
     {
         m_canvas = Get<Canvas>()!;
