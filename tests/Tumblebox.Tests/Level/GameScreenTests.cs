@@ -61,7 +61,7 @@ public sealed class GameScreenTests
     }
 
     [Fact]
-    public void WhoStillTapsWhenTheTimeIsUpBuysNothingAndTurnsNothingDown()
+    public void WhoStillTapsAndFlingsWhenTheTimeIsUpBuysNothingAndTurnsNothingDown()
     {
         using var game = new LevelGame(hasScreen: true);
         Profile.player.coins = 1000;
@@ -69,6 +69,8 @@ public sealed class GameScreenTests
         for (var i = 0; i < 12; i++)
             game.Tap(!PopupManager.showing ? "Hint" : i % 2 == 0 ? "BuyButton" : "CloseButton", 0.2);
         Assert.Equal((1000, "timeUp"), (Profile.player.coins, PopupManager.currentPopupName));
+        game.host.RunSeconds(1);
+        game.host.Touch(0.2, new(20, 20), new(20, 600));
         // The first real one only shows what would be lost, also to who clicks twice out of habit.
         foreach (var popup in new[] { "timeUp", "levelFailed" })
         {

@@ -40,7 +40,7 @@ public sealed class PopupManager : ManagerBase
     public override void Init()
     {
         m_canvasGroup = Get<CanvasGroup>()!;
-        var button = m_background.sceneObject.Add<Button>();
+        var button = m_background.sceneObject.Add<PopupBackground>();
         button.isShaded = false;
         // All popups share it: otherwise a double click would close the next one, too.
         button.AddListener(() =>
