@@ -184,6 +184,8 @@ public partial class Item
         // It is going already.
         if (m_state is State.COLLECTING or State.DISAPPEARING)
             return;
+        // A hand that took it now would keep it here for good.
+        interactable = false;
         m_disappearDelay = delay;
         SetState(delay > 0 ? State.DISAPPEARING_DELAY : State.DISAPPEARING);
     }

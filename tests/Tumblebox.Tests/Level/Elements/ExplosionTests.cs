@@ -95,6 +95,19 @@ public sealed class ExplosionTests : IDisposable
     }
 
     [Fact]
+    public void ABombThatHasGoneOffCantBePickedUp()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "bombPinkShort"}""");
+        var bomb = m_game.Find("bombPinkShort");
+        var hasExploded = false;
+        ColorBomb.OnExploded += _ => hasExploded = true;
+        Assert.True(host.RunUntil(() => hasExploded, bomb.Get<ColorBomb>()!.totalDuration + 1));
+        host.Touch(0.5, Playfield.ToScreen(bomb.transform.position), Playfield.ToScreen(new(1, 0, 3)));
+        host.RunSeconds(1);
+        Assert.True(bomb == null);
+    }
+
+    [Fact]
     public void WhatVanishesInTheHandIsGone()
     {
         Play("""[{"id": "apple"}]""", """{"id": "banana"}""");
