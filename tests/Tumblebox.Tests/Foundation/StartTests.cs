@@ -25,6 +25,7 @@ public sealed class StartTests : IDisposable
             m_host.Start(GameStart.Run);
             InitializationManager.OnManagerLoadingStarted += managers.Add;
             Assert.True(m_host.RunUntil(() => Scene.Find<Loader>() != null));
+            Assert.InRange(Utils.FindTransform(Scene.Find<Loader>()!.transform, "ProgressFill")!.Get<Plate>()!.fillAmount, 0, 0.1f);
             Assert.True(m_host.RunUntil(() =>
             {
                 var loader = Scene.Find<Loader>();

@@ -8,7 +8,12 @@ public sealed class LoadingUI : Component
     [Part] SceneObject m_progressContainer = null!;
     [Part] SceneObject m_trouble = null!;
 
-    protected override void Wake() => m_loader = Scene.Find<Loader>()!;
+    protected override void Wake()
+    {
+        m_loader = Scene.Find<Loader>()!;
+        // The first picture is drawn before the first update, and a slow start leaves it there for a while.
+        m_progressFill.fillAmount = 0;
+    }
 
     protected override void Update()
     {
