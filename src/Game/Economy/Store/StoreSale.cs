@@ -53,7 +53,7 @@ public static class StoreSale
         [SEASONAL] = true,
         ["analytics"] = new Dictionary<string, object?>
         {
-            ["saleId"] = $"{SeasonalStoreSaleManager.currentSale!.startTime:ddMMyyyy}",
+            ["saleId"] = SeasonalStoreSaleManager.currentSale!.reportID,
             ["saleTimeLeft"] = SeasonalStoreSaleManager.timeRemaining.TotalMinutes,
             ["saleName"] = "SeasonalStoreSale",
             ["extraPercentage"] = percentMoreCoins / 100f,

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -24,7 +22,6 @@ public sealed class ChainSaleManager : ManagerBase
     public const string REWARD_PREFIX = "chainSale";
 
     const string PATH = "JSON/ChainSaleDetails.json";
-    const string DEFAULT_TEMPLATE = "0";
 
     static readonly TimeSpan UPDATE_CALCULATE_INTERVAL = TimeSpan.FromSeconds(60);
 
@@ -46,7 +43,7 @@ public sealed class ChainSaleManager : ManagerBase
     /// <summary>Null while none runs.</summary>
     public static ChainSaleProperties? currentSale { get; private set; }
     public static TemplateProperties? currentTemplate { get; private set; }
-    public static string currentTemplateID => currentTemplate?.id ?? DEFAULT_TEMPLATE;
+    public static string currentTemplateID => currentTemplate?.id ?? ProfileCalendarSale.DEFAULT_TEMPLATE;
 
     /// <summary>The products of the steps that are sold, as the current template has them.</summary>
     public static IReadOnlyDictionary<int, string> SALE_NUM_TO_ID => products;
@@ -83,7 +80,7 @@ public sealed class ChainSaleManager : ManagerBase
     public static Dictionary<string, object?> DescribeStep(int saleNum) => new()
     {
         ["transactionSlot"] = saleNum,
-        ["saleId"] = currentSale?.startTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture),
+        ["saleId"] = currentSale?.reportID,
         ["saleName"] = $"chainSaleTemplate{currentTemplateID}",
         ["saleSeasonalName"] = currentSale?.id,
     };
@@ -108,18 +105,8 @@ public sealed class ChainSaleManager : ManagerBase
     }
 
     /// <param name="saveTemplateForSale">The player is being shown it: it stays until the sale ends.</param>
-    public static void RefreshTemplate(bool saveTemplateForSale)
-    {
-        var habits = Profile.segmentation.habitSegment;
-        string[] wanted = [profile.currentSaleTemplate, $"{Config.GetValue("chainSale.template", 0)}", habits == SegmentationManager.HabitSegment.UNKNOWN ? "" : $"{(int)habits}"];
-        var id = Array.Find(wanted, templates.ContainsKey) ?? DEFAULT_TEMPLATE;
-        if (saveTemplateForSale && profile.currentSaleTemplate != id)
-        {
-            profile.currentSaleTemplate = id;
-            Profile.Save();
-        }
-        SetCurrentTemplate(id);
-    }
+    public static void RefreshTemplate(bool saveTemplateForSale) =>
+        SetCurrentTemplate(profile.ChooseTemplate(templates.ContainsKey, (int)Profile.segmentation.habitSegment, saveTemplateForSale));
 
     /// <summary>Changes nothing for one that nobody knows.</summary>
     public static void SetCurrentTemplate(string templateID)
@@ -185,11 +172,8 @@ public sealed class ChainSaleManager : ManagerBase
         if (currentSale != null)
             OpenForgottenChest();
         currentSale = sales.Values.FirstOrDefault(sale => sale.IsRunningAt(now));
-        if (currentSale == null || currentSale.id == profile.currentSaleID)
-            return;
-        profile.Reset();
-        profile.currentSaleID = currentSale.id;
-        Profile.Save();
+        if (currentSale != null)
+            profile.Enter(currentSale.id);
     }
 
     /// <summary>Whoever bought the last step and was gone before the chest opened gets what is in it all the same.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 using Status = CustomEndlessSaleManager.Status;
@@ -15,7 +13,7 @@ public sealed class CustomEndlessSalePopup : TrackSalePopup
     protected override TimeSpan timeRemaining => CustomEndlessSaleManager.timeRemaining;
     protected override int itemsCollected => Profile.customEndlessSale.itemsCollected;
     protected override int totalRewardsAmount => CustomEndlessSaleManager.GetTotalRewardsAmount();
-    protected override string saleID => CustomEndlessSaleManager.currentSale is { } sale ? sale.startTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture) : "";
+    protected override string saleID => CustomEndlessSaleManager.currentSale?.reportID ?? "";
     protected override string saleName => $"customEndlessSaleTemplate{CustomEndlessSaleManager.currentTemplateID}";
     protected override string saleSeasonalName => Profile.customEndlessSale.currentSaleID;
 

@@ -80,13 +80,12 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
 
     static void CalculateCurrentSale()
     {
+        var now = OnlineTimeManager.utcNow;
         if (status == Status.LOCKED)
             currentSale = null;
-        else if (OnlineTimeManager.ready && !IsOpen(currentSale))
-            currentSale = sales.Values.FirstOrDefault(IsOpen);
+        else if (OnlineTimeManager.ready && currentSale?.IsRunningAt(now) != true)
+            currentSale = sales.Values.FirstOrDefault(sale => sale.IsRunningAt(now));
     }
-
-    static bool IsOpen(SeasonalStoreSaleProperties? sale) => sale != null && sale.startTime <= OnlineTimeManager.utcNow && OnlineTimeManager.utcNow < sale.endTime;
 
     /// <summary>What can't be read ends it, and those before it stay.</summary>
     static void Load()
