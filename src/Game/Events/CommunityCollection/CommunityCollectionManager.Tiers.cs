@@ -128,7 +128,7 @@ public sealed partial class CommunityCollectionManager
             targets[RANKS[chest + 1]] = target;
         AnalyticsManager.ReportEvent("community", new()
         {
-            ["communityId"] = community.analyticsID.Length > 0 ? community.analyticsID : WriteDay(community.endTime),
+            ["communityId"] = community.analyticsID.Length > 0 ? community.analyticsID : TimeUtils.WriteDay(community.endTime),
             ["challengeName"] = "Christmas",
             ["challengeAction"] = action,
             ["communityUserTierCollected"] = is_currentTier ? community.personalCurrency : 0,

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -122,7 +120,7 @@ public sealed partial class CommunityCollectionManager : ManagerBase
             return;
         Events.Raise(OnEventLoaded);
         community.Enter(endTime);
-        community.analyticsID = WriteDay(endTime);
+        community.analyticsID = TimeUtils.WriteDay(endTime);
         community.didShowTutorialOnScreen = false;
         community.globalCurrency = community.foundInAll = 0;
         community.ResetCurrencies();
@@ -152,6 +150,4 @@ public sealed partial class CommunityCollectionManager : ManagerBase
     }
 
     static DateTime ReadDate(string key) => JSONUtils.DecodeDate(Config.GetValue($"communityCollection.{key}", ""));
-
-    static string WriteDay(DateTime date) => date.ToString("ddMMyyyy", CultureInfo.InvariantCulture);
 }

@@ -23,7 +23,7 @@ public sealed class SeasonalEventSalePopup : SingleSalePopup
 
     protected override Dictionary<string, object?> Describe() => new()
     {
-        ["saleId"] = $"{SeasonalEventManager.current!.startDate:ddMMyyyy}",
+        ["saleId"] = TimeUtils.WriteDay(SeasonalEventManager.current!.startDate),
         ["saleTimeLeft"] = timeRemaining.TotalMinutes,
         ["saleName"] = "seasonalSale",
         ["transactionSource"] = ScreenManager.currentScreenName,

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 using Status = TournamentManager.Status;
@@ -214,7 +212,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
         report["tournamentAction"] = action;
         report["tournamentTarget"] = record.firstRankBotFinalPoints;
         report["tournamentTimeGroup"] = record.userJoinTimeGroup;
-        report["tournamentID"] = record.startTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture);
+        report["tournamentID"] = TimeUtils.WriteDay(record.startTime);
         AnalyticsManager.ReportEvent("tournament", report);
     }
 

@@ -30,7 +30,7 @@ public sealed class WeeklySalePopup : SingleSalePopup
 
     protected override Dictionary<string, object?> Describe() => new()
     {
-        ["saleId"] = $"{profile.endDate.AddDays(-DAYS):ddMMyyyy}",
+        ["saleId"] = TimeUtils.WriteDay(profile.endDate.AddDays(-DAYS)),
         ["saleTimeLeft"] = timeRemaining.TotalMinutes,
         ["saleName"] = "weeklySale",
         ["transactionSource"] = ScreenManager.currentScreenName,
