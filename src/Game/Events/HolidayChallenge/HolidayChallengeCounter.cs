@@ -1,19 +1,17 @@
 namespace Tumblebox;
 
-/// <summary>How many of the holiday's things were found in the running level.</summary>
-public sealed class HolidayChallengeCounter : Component
+public sealed class HolidayChallengeCounter : LevelCounter
 {
-    [Part("Count")] Label m_counterText = null!;
     [Part("ItemImage")] Picture m_icon = null!;
 
-    public void Init() => Refresh(needToRefreshIcon: false);
+    protected override int count => HolidayChallengeManager.currencyCollectCount;
+
+    public void Init() => Refresh();
 
     /// <param name="needToRefreshIcon">Another step may collect another thing.</param>
     public void Refresh(bool needToRefreshIcon)
     {
-        var count = HolidayChallengeManager.currencyCollectCount;
-        sceneObject.SetActive(count > 0);
-        m_counterText.text = $"{count}";
+        Refresh();
         if (needToRefreshIcon)
             EventIcons.Show(m_icon, EventIcons.holidayItem);
     }

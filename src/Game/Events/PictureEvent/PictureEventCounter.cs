@@ -1,23 +1,16 @@
 namespace Tumblebox;
 
-/// <summary>What was found for the picture in the running level.</summary>
-public sealed class PictureEventCounter : Component
+public sealed class PictureEventCounter : LevelCounter
 {
-    [Part("Count")] Label m_counterText = null!;
     [Part("ItemImage")] Picture m_icon = null!;
+
+    protected override int count => PictureEventManager.isCurrentEventLoad ? PictureEventManager.collectCount : 0;
 
     public void Init()
     {
         LoadIcon();
         PictureEventManager.OnEventLoaded += LoadIcon;
         Refresh();
-    }
-
-    public void Refresh()
-    {
-        var count = PictureEventManager.collectCount;
-        sceneObject.SetActive(count > 0 && PictureEventManager.isCurrentEventLoad);
-        m_counterText.text = $"{count}";
     }
 
     protected override void Destroyed() => PictureEventManager.OnEventLoaded -= LoadIcon;

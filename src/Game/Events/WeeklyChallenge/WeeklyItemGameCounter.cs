@@ -1,12 +1,10 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
-/// <summary>How many of the week's toys were found in the running level; unseen before the first.</summary>
-public sealed class WeeklyItemGameCounter : Component
+public sealed class WeeklyItemGameCounter : LevelCounter
 {
     [Part("ItemImage")] Picture m_itemIcon = null!;
-    [Part("Count")] Label m_itemsAmountText = null!;
+
+    protected override int count => WeeklyChallengeManager.IsChallengeActive() ? WeeklyChallengeManager.levelItemsCollected : 0;
 
     public void Init() => Refresh();
 
@@ -14,12 +12,5 @@ public sealed class WeeklyItemGameCounter : Component
     {
         EventIcons.Show(m_itemIcon, EventIcons.weeklyItem);
         Refresh();
-    }
-
-    public void Refresh()
-    {
-        var count = WeeklyChallengeManager.levelItemsCollected;
-        sceneObject.SetActive(count > 0 && WeeklyChallengeManager.IsChallengeActive());
-        m_itemsAmountText.text = count.ToString(CultureInfo.InvariantCulture);
     }
 }
