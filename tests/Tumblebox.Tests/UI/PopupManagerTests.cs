@@ -6,6 +6,8 @@ public class PopupManagerTests : ViewsFixture
         {
           "first": {"prefab": "Prefabs/UI/Popups/GenericPopup"},
           "second": {"prefab": "Prefabs/UI/Popups/GenericPopup", "create": "show", "destroy": "hide"},
+          "quit": {"prefab": "Prefabs/UI/Popups/QuitConfirmation", "create": "show"},
+          "giveUp": {"prefab": "Prefabs/UI/Popups/MiniGameLevelQuit", "create": "show"},
           "broken": {"prefab": "Test/Nothing", "create": "show"}
         }
         """;
@@ -90,6 +92,22 @@ public class PopupManagerTests : ViewsFixture
         Assert.Equal("first", PopupManager.currentPopupName);
         host.RunSeconds(0.5);
         host.Tap(new(20, 20));
+        Assert.False(PopupManager.showing);
+    }
+
+    [Theory]
+    [InlineData("first", Key.ENTER, "confirmed")]
+    [InlineData("first", Key.ESCAPE, "canceled")]
+    [InlineData("quit", Key.ENTER, "canceled")]
+    [InlineData("giveUp", Key.ENTER, "confirmed")]
+    [InlineData("giveUp", Key.ESCAPE, "canceled")]
+    public void AQuestionIsAnsweredByKeys(string question, Key key, string answer)
+    {
+        PopupManager.Show(question, Answer(question));
+        host.RunSeconds(0.5);
+        host.Press(key);
+        host.RunFrames(2);
+        Assert.Equal([$"{question} {answer} "], m_answers);
         Assert.False(PopupManager.showing);
     }
 
