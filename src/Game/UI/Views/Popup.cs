@@ -146,13 +146,14 @@ public abstract class Popup : View
         return true;
     }
 
-    /// <summary>For the <see cref="OnUpdate"/> of a question: Enter says yes, and Escape no where there is a button for it.</summary>
-    protected void AnswerByKeys(Button? closeButton, string yes = "ConfirmButton")
+    /// <summary>For the <see cref="OnUpdate"/> of a question. Escape says no where there is a button for it.</summary>
+    /// <param name="answer">The green button, which Enter clicks: nobody loses anything by pressing it without reading.</param>
+    protected void AnswerByKeys(Button? closeButton, string answer)
     {
         if (closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
             return;
         Input.Consume(Key.ENTER);
-        OnClick(yes);
+        OnClick(answer);
     }
 
     protected override void Wake()
