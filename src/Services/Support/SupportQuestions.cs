@@ -12,6 +12,7 @@ public sealed class SupportQuestions : Component
     const float CLOSED_HEIGHT = 128;
     const float AROUND_TEXT = 36;
 
+    [Part] ScrollView m_scrollView = null!;
     [Part] Transform m_questions = null!;
     [Part] Button m_writeButton = null!;
     [Part] Button m_closeButton = null!;
@@ -48,7 +49,11 @@ public sealed class SupportQuestions : Component
         var answer = row.FindChild("AnswerText")!.Get<Label>()!;
         row.FindChild("QuestionText")!.Get<Label>()!.text = question.question;
         answer.text = question.answer;
-        row.FindChild("Question")!.Get<Button>()!.AddListener(() => SetOpen(!answer.isActiveAndEnabled));
+        row.FindChild("Question")!.Get<Button>()!.AddListener(() =>
+        {
+            SetOpen(!answer.isActiveAndEnabled);
+            m_scrollView.Reveal((RectTransform)row.transform);
+        });
         SetOpen(false);
 
         void SetOpen(bool isOpen)

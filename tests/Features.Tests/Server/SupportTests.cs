@@ -79,4 +79,18 @@ public sealed class SupportTests : IDisposable
         Assert.Equal(0, HSEventsListener.UnreadSupportMessages);
         Assert.Empty(m_game.host.errors);
     }
+
+    [Fact]
+    public void TheLastAnswerUnfoldsInSight()
+    {
+        m_game.Start();
+        HelpshiftManager.ShowFAQ();
+        m_game.host.RunSeconds(0.5);
+        var list = Scene.Find<SupportQuestions>()!.GetInChildren<ScrollView>()!;
+        var last = list.content!.GetChild(list.content.childCount - 1);
+        last.sceneObject.FindChild("Question")!.Get<Button>()!.Click();
+        m_game.host.RunSeconds(0.5);
+        var answer = last.sceneObject.FindChild("AnswerText")!.Get<Label>()!.rectTransform;
+        Assert.InRange(list.rectTransform.ToLocal(answer.ToWorld(new(answer.rect.position, 0))).Y, list.rectTransform.rect.y, list.rectTransform.rect.yMax);
+    }
 }
