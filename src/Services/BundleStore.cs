@@ -20,7 +20,7 @@ public sealed class BundleStore : IResourceSource
 
     static readonly SearchValues<char> NAME_CHARACTERS = SearchValues.Create("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-");
 
-    readonly Dictionary<string, Bundle> m_announced = [];
+    Dictionary<string, Bundle> m_announced = [];
     volatile Dictionary<string, (string bundle, byte[] content)> m_files = [];
 
     static string folder => Path.Combine(Folders.persistent, "bundles");
@@ -137,6 +137,7 @@ public sealed class BundleStore : IResourceSource
             return false;
         try
         {
+            var announced = new Dictionary<string, Bundle>();
             foreach (var entry in JsonNode.Parse(SafeFile.Read(file))["bundles"])
             {
                 var bundle = new Bundle(entry["name"].asString, entry["label"].asString, entry["size"].asLong, entry["checksum"].asString);
@@ -145,10 +146,12 @@ public sealed class BundleStore : IResourceSource
                     throw new JsonException($"\"{bundle.name}\" is no name for a bundle.");
                 if (m_announced.TryGetValue(bundle.name, out var known) && known != bundle)
                     Unmount(bundle);
-                m_announced[bundle.name] = bundle;
+                announced[bundle.name] = bundle;
                 if (!IsMounted(bundle) && File.Exists(GetPath(bundle)))
                     Open(bundle);
             }
+            // What the host has no more can't be fetched, and must not keep the rest of its label waiting.
+            m_announced = announced;
             return true;
         }
         catch (Exception error) when (SafeFile.IsRefusal(error) || error is JsonException)

@@ -317,6 +317,15 @@ public sealed class LiveServicesTests : IDisposable
         Assert.True(m_host.RunUntil(ItemManager.IsRemoteItesDownloaded, LONG));
     }
 
+    [Fact]
+    public void APackageThatIsNoLongerOfferedKeepsNoToysAway()
+    {
+        SafeFile.Write(m_folders.PathOf("player/bundles/catalogue.json"), """{"bundles": [{"name": "lastYear", "label": "items", "size": 5000, "checksum": ""}]}""");
+        Start();
+        RemoteAssetsManager.DownloadAssets("items");
+        Assert.True(m_host.RunUntil(ItemManager.IsRemoteItesDownloaded, LONG));
+    }
+
     [Theory]
     [InlineData("""{"storage": "FAILING"}""", false, RemoteAssetsDownloader.DownloadError.NotEnoughSpace)]
     [InlineData("{}", true, RemoteAssetsDownloader.DownloadError.Unknown)]

@@ -259,6 +259,7 @@ public sealed class ProfileTests : IDisposable
               "meta": null,
               "player": { "coins": -3, "chargedFan": { "count": 6 } },
               "progress": { "level": -2, "savedGame": "gone" },
+              "dailyBonus": { "daysCollected": -3 },
               "settings": { "general": { "language": "de" }, "audio": null },
               "segmentation": { "sourceSegment": "nobody knows", "lastPurchaseDate": "yesterday" },
               "somethingElse": 1
@@ -266,6 +267,7 @@ public sealed class ProfileTests : IDisposable
             """));
         Assert.Equal((0, 6, 4), (Profile.player.coins, Profile.player.chargedFan.count, Profile.player.extraTime.count));
         Assert.Equal((0, Level.Difficulty.NORMAL, true), (Profile.progress.level, Profile.progress.difficulty, Profile.progress.savedGame.isAbsent));
+        Assert.Equal(0, Profile.dailyBonus.daysCollected);
         var general = Profile.settings.general;
         Assert.Equal(("de", false, true), (general.language, general.notifications, general.haptics));
         Assert.Equal(1, Profile.settings.audio.musicVolume);

@@ -10,4 +10,11 @@ public sealed class ProfileDailyBonus() : ProfileTimedEntry("dailyBonus")
 
     /// <summary>The store's strip has introduced itself.</summary>
     [Saved] public bool showedDailyBonusStoreFirstTime { get; set; }
+
+    public override void Load(JsonNode data, int version)
+    {
+        base.Load(data, version);
+        // There is no gift for a day before the first.
+        daysCollected = Math.Max(0, daysCollected);
+    }
 }
