@@ -15,6 +15,9 @@ public sealed partial class GameScreen : PlayingScreen
     // A smaller board drops its toys anew: not in every frame while the player drags the window's edge.
     const float RESIZING_PAUSE = 0.25f;
 
+    /// <summary>To reach the button of what was bought in the last moment.</summary>
+    const float TIME_TO_USE_BOOSTER = 3;
+
     readonly DoubleClick m_doubleClick = new();
     State m_state;
     float m_timer;
@@ -256,7 +259,14 @@ public sealed partial class GameScreen : PlayingScreen
         if (isOwned)
             return;
         m_level.paused = true;
-        PopupManager.Show("notEnoughBoosters", (_, _) => m_level.paused = false, "type", type);
+        PopupManager.Show("notEnoughBoosters", OnClosed, "type", type);
+
+        void OnClosed(bool canceled, Dictionary<string, object?>? param)
+        {
+            if (!canceled)
+                m_level.timeRemaining = Math.Max(m_level.timeRemaining, TIME_TO_USE_BOOSTER);
+            m_level.paused = false;
+        }
     }
 
     void DestroyTutorial()

@@ -108,6 +108,20 @@ public sealed class LevelPopupTests : IDisposable
     }
 
     [Fact]
+    public void FrozenTimeThatIsBoughtInTheLastMomentStillHelps()
+    {
+        Config.SetValue("game.boosts.freezeTime.unlockLevel", 0);
+        Utils.FindSceneObject(ScreenManager.GetCurrentScreen()!.transform, "FreezeTime")!.Get<FreezeTimeButton>()!.Refresh();
+        (Profile.player.freezeTime, Profile.player.coins) = (0, Config.GetValue("game.boosts.freezeTime.price", 0));
+        m_game.level.timeRemaining = 0.3f;
+        m_game.Tap("FreezeTimeButton");
+        m_game.Tap("BuyButton");
+        m_game.Tap("FreezeTimeButton");
+        Assert.Equal((false, 2), (PopupManager.showing, Profile.player.freezeTime));
+        Assert.True(Scene.Find<FreezeTime>()!.isActive);
+    }
+
+    [Fact]
     public void WhatWouldBeLostIsStillToBeSeenWhenAPopupAboveItHasClosed()
     {
         Profile.progress.crownRushLevel = 2;
