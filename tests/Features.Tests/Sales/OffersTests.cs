@@ -120,6 +120,10 @@ public sealed class OffersTests : IDisposable
         Assert.Equal((false, magnets + 3, 9), (PopupManager.showing, Profile.player.magnets, Profile.boostPackageOffer.lastRewardedVideoWatchedLevel));
         Profile.progress.level = 10;
         Assert.False(BoostPackageOfferManager.IsGoingToShowPopup());
+
+        // However often it is to come: who closes it sees home.
+        Config.SetValue("boostPackageOffer.levelInterval", 0);
+        Assert.Equal((true, false), (BoostPackageOfferManager.HandleOffer(), BoostPackageOfferManager.HandleOffer()));
     }
 
     [Fact]

@@ -15,7 +15,8 @@ public sealed class BoostPackageOfferManager : ManagerBase
     {
         var level = Profile.progress.level;
         var minimumLevel = Config.GetValue("boostPackageOffer.minimumLevel", 0) - 1;
-        var interval = Config.GetValue("boostPackageOffer.levelInterval", 0);
+        // Never twice in the same level: nobody would come home.
+        var interval = Math.Max(1, Config.GetValue("boostPackageOffer.levelInterval", 0));
         return Config.GetValue("boostPackageOffer.enabled", false) && level >= minimumLevel
             && (level == minimumLevel || level - profile.lastRewardedVideoWatchedLevel >= interval)
             && level - profile.lastOfferShownLevel >= interval && AdvertisingManager.CanShowRewardedVideo(false);

@@ -22,11 +22,11 @@ public sealed class FacebookLikeUsManager : ManagerBase
 
     public override void Init() => m_initialized = true;
 
-    /// <summary>Only players who are in good spirits are asked: they have just won.</summary>
+    /// <summary>Only players who are in good spirits are asked: they have just won. Never twice in the same level, or they wouldn't come home.</summary>
     public static bool IsGoingToShowPopup() =>
         Config.GetValue("facebookLikeUs.enabled", false)
         && Profile.progress.level >= Config.GetValue("facebookLikeUs.minimumLevel", 0) - 1
-        && (profile.lastLevelPrompt < 0 || Profile.progress.level - profile.lastLevelPrompt >= Config.GetValue("facebookLikeUs.levelInterval", 0))
+        && (profile.lastLevelPrompt < 0 || Profile.progress.level - profile.lastLevelPrompt >= Math.Max(1, Config.GetValue("facebookLikeUs.levelInterval", 0)))
         && m_afterWin.value && !profile.likeClicked;
 
     public static bool HandleLikeUsPrompt()
