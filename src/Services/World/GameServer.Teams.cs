@@ -133,14 +133,21 @@ public static partial class GameServer
             .ThenBy(team => team.language != language)
             .ThenBy(static team => team.founded != null || team.places < LIVELY)
             .ThenBy(team => Math.Abs(Math.Log(GetComparedPace(team, now) / pace)))];
-        // Who has eight names and badges to choose from wants to tell them apart.
+        // Who has eight names and badges to choose from wants to tell them apart, and at least by their badges when the names run out.
+        WorldTeam[] fitting = [.. sorted.Take(WELL_FITTING).Where(team => team.founded == null && team.language == language && !IsClosed(team))];
         var first = new List<WorldTeam>();
-        foreach (var team in sorted.Take(WELL_FITTING).Where(team => team.founded == null && team.language == language && !IsClosed(team)))
-        {
-            if (!first.Exists(other => team.badge == other.badge || world.names.AreAlike(team, other)))
-                first.Add(team);
-        }
+        AddUnless(world.names.AreAlike);
+        AddUnless(static (_, _) => false);
         return [.. first, .. sorted.Except(first)];
+
+        void AddUnless(Func<WorldTeam, WorldTeam, bool> areAlike)
+        {
+            foreach (var team in fitting)
+            {
+                if (!first.Exists(other => team.badge == other.badge || areAlike(team, other)))
+                    first.Add(team);
+            }
+        }
 
         bool IsClosed(WorldTeam team) => level + 1 < team.requiredLevel || team.places == WorldTeam.PLACES && team.GetMembers(now).Count == WorldTeam.PLACES;
     }

@@ -35,8 +35,8 @@ public sealed class GameServerTests : IDisposable
         // Every month it is others that suit the player.
         for (var month = 0; month < 12; month++)
         {
-            var rows = m_game.Get(ServerManager.TEAM_LIST, """{"offset": 0, "limit": 6, "lvl": 40}""");
-            Assert.Distinct(rows.SelectMany(static row => row["team_name"].asString.Split(' ')));
+            var rows = m_game.Get(ServerManager.TEAM_LIST, """{"offset": 0, "limit": 8, "lvl": 40}""");
+            Assert.Distinct(rows.Take(6).SelectMany(static row => row["team_name"].asString.Split(' ')));
             Assert.Distinct(rows.Select(static row => row["badge"].asInt));
             ServerGame.Travel(TimeSpan.FromDays(30));
         }
