@@ -60,6 +60,29 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((Level.State.GAME_ON, 1f, 20.95f, 1), (level.state, Time.scale, level.timeRemaining, level.stats.timeUpRevives));
     }
 
+    /// <summary>Also on the evening on which the help begins, after levels that were won without it.</summary>
+    [Fact]
+    public void TheDaysHelpLastsUntilALevelIsWonWithIt()
+    {
+        Config.SetRawEntry("game.easeFirstLevelEachDay.enabled", true);
+        Config.SetRawEntry("game.easeFirstLevelEachDay.activeUntilWin", true);
+        Config.SetRawEntry("game.easeFirstLevelEachDay.minimumLevel", 7);
+        (Profile.progress.level, Profile.progress.lastDailyEase, Profile.progress.lastWinDate) = (6, Clock.now.AddDays(-1), Clock.now);
+        Assert.True(IsEased());
+        Assert.True(IsEased());
+        level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        Assert.False(IsEased());
+
+        bool IsEased()
+        {
+            m_game.host.RunSeconds(1);
+            level.Play(Playfield.GAME_AREA, null, applyEase: true);
+            m_game.host.RunSeconds(1);
+            return level.dailyEase;
+        }
+    }
+
     [Fact]
     public void WhoLeavesWhileTheLastToyDisappearsHasWon()
     {
