@@ -117,11 +117,10 @@ public sealed class ShelvesTutorialGameplay : Component
                 Events.Raise(OnStarted, this);
                 break;
             case State.TAPPING_ANIMATION_DELAY:
-                m_level.board.SetSlotsInteractable(false);
+                Unlock();
                 break;
             case State.TAPPING_ANIMATION:
-                m_level.board.SetSlotsInteractable(false);
-                m_targetSlots[m_itemIndex].interactable = true;
+                Unlock();
                 PointAtTarget();
                 break;
             case State.GOALS_MESSAGE_PRE_DELAY:
@@ -133,6 +132,13 @@ public sealed class ShelvesTutorialGameplay : Component
                 Complete();
                 break;
         }
+    }
+
+    /// <summary>Whoever drags the toy on at once needs no hand for the place.</summary>
+    void Unlock()
+    {
+        m_level.board.SetSlotsInteractable(false);
+        m_targetSlots[m_itemIndex].interactable = true;
     }
 
     void PointAtTarget()
@@ -152,7 +158,7 @@ public sealed class ShelvesTutorialGameplay : Component
 
     void GoOn()
     {
-        if (m_state == State.TAPPING_ANIMATION)
+        if (m_state is State.TAPPING_ANIMATION_DELAY or State.TAPPING_ANIMATION)
             SetState(++m_itemIndex < m_targetSlots.Length ? State.TAPPING_ANIMATION_DELAY : State.GOALS_MESSAGE_PRE_DELAY);
     }
 

@@ -57,6 +57,18 @@ public sealed class MiniGamesTests
     }
 
     [Fact]
+    public void WhoeverDragsTheFirstToyAtOnceHasUnderstoodTheLesson()
+    {
+        var game = new ShelvesGame(isTaught: false);
+        game.Enter();
+        game.host.RunSeconds(1.5);
+        var (from, to) = (game.Find(2, 2, 1).transform.position, game.Find(1, 1, 2).transform.position);
+        game.host.Touch(0.3, new(from.X, from.Y), new(to.X, to.Y));
+        game.host.RunSeconds(2);
+        Assert.Equal((1, ShelvesTutorialGameplay.State.GOALS_MESSAGE), (game.level.matchesMade, Scene.Find<ShelvesTutorialGameplay>()!.state));
+    }
+
+    [Fact]
     public void WhoSkipsTheGameAtHomeComesToTheLevelProper()
     {
         var game = new ShelvesGame();
