@@ -88,11 +88,8 @@ public sealed class FirstTryChallengeLoading : Component
         m_goOn.SetActive(true);
         m_isTapped = false;
         yield return Wait.Until(() => m_isTapped);
-        for (var time = 0f; time < OUT_DURATION; time += Time.unscaledDelta)
-        {
-            m_canvasGroup.alpha = Easing.Apply(1, 0, time, OUT_DURATION, Easing.Type.OUT_CUBIC);
+        for (var time = 0f; !m_canvasGroup.Fade(1, 0, time, OUT_DURATION); time += Time.unscaledDelta)
             yield return null;
-        }
         Finish();
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 using Status = TeamEventManager.Status;
@@ -179,7 +177,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         AnalyticsManager.ReportEvent(key, parameters);
     }
 
-    protected string GetRunID() => run.endTime.ToString("ddMMyyyy", CultureInfo.InvariantCulture);
+    protected string GetRunID() => TimeUtils.WriteDay(run.endTime);
 
     /// <summary>An answer is on its way.</summary>
     public void NoteQuestion(bool forceWaitForData) => (m_dataHasArrived, m_askedAt) = (!forceWaitForData, OnlineTimeManager.utcNow);

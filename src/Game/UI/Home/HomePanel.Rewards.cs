@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 // Prizes over the whole screen, and what follows when they have been taken.
@@ -50,7 +48,7 @@ public sealed partial class HomePanel
         {
             var end = Clock.FromMilliseconds(Profile.teams.endTimeOfTeamChest);
             PutOver(popup, m_mainScreen.GetReveal<RewardOverlay>("TeamChest")).Animate(rewardType, answer,
-                new() { ["chestID"] = end.ToString("ddMMyyyy", CultureInfo.InvariantCulture), ["challengeName"] = "TeamChest" });
+                new() { ["chestID"] = TimeUtils.WriteDay(end), ["challengeName"] = "TeamChest" });
         }
     }
 
