@@ -102,22 +102,10 @@ sealed partial class Life
 
     bool TryCollect(Item toy)
     {
-        if (WeeklyChallengeManager.IsGoalItem(toy.id))
-            WeeklyChallengeManager.OnItemCollected();
-        else if (toy.id == m_level.stats.warmUpItem)
+        if (toy.id == m_level.stats.warmUpItem)
             m_level.stats.warmUpCollected++;
-        else if (toy.type == Item.Type.COIN)
-            m_level.stats.coinsCollected++;
-        else if (toy.type == Item.Type.PEARL)
-            m_level.stats.pearlsCollected++;
-        else if (toy.type == Item.Type.TEAM_CHEST_KEYS)
-            TeamChestManager.OnTeamChestKeyCollected();
-        else if (toy.type == Item.Type.PICTURE_ITEMS)
-            PictureEventManager.OnItemCollect(toy.id);
-        else if (toy.type == Item.Type.DECORATION_ITEM)
-            DecorationEventManager.OnItemCollect();
-        else if (toy.type == Item.Type.HOLIDAY_CHALLENGE_ITEMS)
-            HolidayChallengeManager.OnItemCollect();
+        else if (ManagerBase.All<ILevelEvent>().FirstOrDefault(levelEvent => levelEvent.IsOwn(toy)) is { } owner)
+            owner.Count(toy, m_level.stats);
         else
             return false;
         return true;

@@ -78,18 +78,10 @@ public static class LevelReport
             return;
         }
         AddOrigin(report, level);
-        AddPearls(report, stats, isWon: true);
-        AddCoins(report, stats);
-        AddWeeklyItems(report);
-        AddTeamKeys(report);
+        AddEvents(report, stats, isWon: true);
         AddFirstTryEnd(report, isWon: true);
         AddTournament(report, stats.starsAwarded);
         AddRaceEnd(report);
-        AddDecorations(report);
-        AddHolidayItems(report, isWon: true);
-        AddCommunity(report, isWon: true);
-        AddWarmUpItems(report, stats, isWon: true);
-        AddPicture(report, isWon: true);
         AnalyticsManager.ReportEvent("levelEnded", report);
     }
 
@@ -117,18 +109,10 @@ public static class LevelReport
         }
         AddOrigin(report, level);
         report["userCrownCount"] = crownLevel;
-        AddPearls(report, stats, isWon: false);
-        AddCoins(report, stats);
-        AddWeeklyItems(report);
-        AddTeamKeys(report);
+        AddEvents(report, stats, isWon: false);
         AddTournament(report, 0);
-        AddDecorations(report);
-        AddHolidayItems(report, isWon: false);
-        AddCommunity(report, isWon: false);
-        AddPicture(report, isWon: false);
         if (result == "defeat")
             AddFirstTryEnd(report, isWon: false);
-        AddWarmUpItems(report, stats, isWon: false);
         AnalyticsManager.ReportEvent("levelEnded", report);
     }
 
@@ -222,37 +206,10 @@ public static class LevelReport
         report["raceTier"] = Profile.noLossRace.tieridx + 1;
     }
 
-    static bool IsPictureEventActive() => PictureEventManager.status == PictureEventManager.Status.ACTIVE && !PictureEventManager.IsInTutorailMainStep();
-
     static void AddPictureTier(Dictionary<string, object?> report)
     {
-        if (IsPictureEventActive())
+        if (PictureEventManager.isPlayedFor)
             report["picTier"] = Profile.pictureEvent.currentMainStep - 1;
-    }
-
-    static void AddPicture(Dictionary<string, object?> report, bool isWon)
-    {
-        if (!IsPictureEventActive())
-            return;
-        var profile = Profile.pictureEvent;
-        var (common, medium, rare) = (PictureEventManager.currency1CollectCount, PictureEventManager.currency2CollectCount, PictureEventManager.currency3CollectCount);
-        var total = PictureEventManager.properties?.analyticsTotalItemLevel ?? new int[3];
-        AddPictureTier(report);
-        report["picItemLevel"] = ToText(common, medium, rare);
-        report["picTotalItemLevel"] = ToText(total[0], total[1], total[2]);
-        report["picTierCollected"] = isWon
-            ? ToText(profile.currency1 + common, profile.currency2 + medium, profile.currency3 + rare)
-            : ToText(profile.currency1, profile.currency2, profile.currency3);
-        report["picExtend"] = profile.hasBoughtExtend;
-
-        static string ToText(int common, int medium, int rare)
-        {
-            var json = JsonNode.NewObject();
-            json["common"] = common;
-            json["medium"] = medium;
-            json["rare"] = rare;
-            return json.ToString();
-        }
     }
 
     static void AddFirstTryStart(Dictionary<string, object?> report)
@@ -276,88 +233,15 @@ public static class LevelReport
         report["challengeAttempt"] = profile.attemptsInEvent;
     }
 
-    static void AddPearls(Dictionary<string, object?> report, LevelStats stats, bool isWon)
+    static void AddEvents(Dictionary<string, object?> report, LevelStats stats, bool isWon)
     {
-        if (!PearlChallengeManager.IsChallengeActive())
-            return;
-        report["pearlItemLevel"] = PearlChallengeManager.generatedPearlsCount;
-        report["pearlItemCollected"] = stats.pearlsCollected;
-        report["pearlBalance"] = Profile.pearlChallenge.pearlsCollected + (isWon ? stats.pearlsCollected : 0);
-    }
-
-    static void AddCoins(Dictionary<string, object?> report, LevelStats stats)
-    {
-        if (!CoinChallengeManager.IsChallengeActive())
-            return;
-        report["levelTotalCoins"] = CoinChallengeManager.generatedItemCount;
-        report["levelCoinsCollected"] = stats.coinsCollected;
-    }
-
-    static void AddWeeklyItems(Dictionary<string, object?> report)
-    {
-        if (!WeeklyChallengeManager.IsChallengeActive())
-            return;
-        var (collected, isDouble) = (WeeklyChallengeManager.levelItemsCollected, WeeklyChallengeManager.IsDoubleItems());
-        report["levelTotalSeasonalItems"] = WeeklyChallengeManager.levelGeneretedItems;
-        report["levelSeasonalItemsCollected"] = collected;
-        report["levelSeasonalItemsCollectedBase"] = isDouble ? collected / 2 : collected;
-        report["levelDoubleSeasonalItems"] = isDouble;
-    }
-
-    static void AddTeamKeys(Dictionary<string, object?> report)
-    {
-        if (TeamChestManager.IsTeamChestActive())
-            report["levelKeysCollected"] = TeamChestManager.teamChestKeyCollectCount;
+        foreach (var levelEvent in ManagerBase.All<ILevelEvent>())
+            levelEvent.Report(report, stats, isWon);
     }
 
     static void AddTournament(Dictionary<string, object?> report, int starsAwarded)
     {
         if (StarTournamentManager.status == StarTournamentManager.Status.ACTIVE)
             report["tournamentProgress"] = Profile.starTournament.starsCollected + starsAwarded;
-    }
-
-    static void AddDecorations(Dictionary<string, object?> report)
-    {
-        if (DecorationEventManager.status != DecorationEventManager.Status.ACTIVE)
-            return;
-        report["decorationCollected"] = DecorationEventManager.currencyCollectCount;
-        report["decorationTier"] = DecorationEventManager.currentPresent;
-    }
-
-    static void AddHolidayItems(Dictionary<string, object?> report, bool isWon)
-    {
-        if (HolidayChallengeManager.status != HolidayChallengeManager.Status.ACTIVE)
-            return;
-        var collected = HolidayChallengeManager.currencyCollectCount;
-        report["holidayItemCollected"] = collected;
-        report["holidayItemLevel"] = HolidayChallengeManager.currencyGeneratedCount;
-        report["holidayProgress"] = Profile.holidayChallenge.currency + (isWon ? collected : 0);
-    }
-
-    static void AddCommunity(Dictionary<string, object?> report, bool isWon)
-    {
-        if (CommunityCollectionManager.status != CommunityCollectionManager.Status.ACTIVE)
-            return;
-        var profile = Profile.communityCollection;
-        report["communityTier"] = CommunityCollectionManager.GetTierByGlobalCurrency(false) + 1;
-        report["communityUserTierProgress"] = profile.personalCurrency + (isWon ? HolidayChallengeManager.currencyCollectCount : 0);
-        report["communityTierProgress"] = profile.globalCurrency;
-        report["communityRank"] = CommunityCollectionManager.GetPersonalChestTierByPersonalCurrency(false) switch
-        {
-            3 => "gold",
-            2 => "silver",
-            1 => "bronze",
-            _ => "none",
-        };
-    }
-
-    static void AddWarmUpItems(Dictionary<string, object?> report, LevelStats stats, bool isWon)
-    {
-        if (WarmUpChallengeManager.status != WarmUpChallengeManager.Status.ACTIVE)
-            return;
-        var collected = Profile.warmUpChallenge.itemsCollected;
-        report["warmUpItemLevel"] = WarmUpChallengeManager.itemsGenerated;
-        report["warmUpItemCollected"] = stats.warmUpCollected;
-        report["warmUpProgress"] = isWon ? Math.Min(collected + stats.warmUpCollected, WarmUpChallengeManager.GetMaxTierTarget()) : collected;
     }
 }

@@ -5,7 +5,7 @@ namespace Tumblebox;
 /// <summary>
 /// From Monday to Thursday coins lie in levels and fill a pig, three times. It comes to those who have won seven levels in a row at the first try.
 /// </summary>
-public sealed class CoinChallengeManager : ManagerBase
+public sealed class CoinChallengeManager : ManagerBase, ILevelEvent
 {
     public enum Status { LOCKED, NON_ACTIVE, ACTIVE, OFFLINE }
 
@@ -111,6 +111,26 @@ public sealed class CoinChallengeManager : ManagerBase
     {
         profile.tierItemsCollected += amount;
         Profile.Save();
+    }
+
+    void ILevelEvent.AddItems(Action<string?, int> add)
+    {
+        if (IsChallengeActive())
+            add("coin", GenerateItemsCountForLevel());
+    }
+
+    bool ILevelEvent.IsOwn(Item item) => item.type == Item.Type.COIN;
+
+    void ILevelEvent.Count(Item item, LevelStats stats) => stats.coinsCollected++;
+
+    void ILevelEvent.Bank(LevelStats stats) => CollectCoins(stats.coinsCollected);
+
+    void ILevelEvent.Report(Dictionary<string, object?> report, LevelStats stats, bool isWon)
+    {
+        if (!IsChallengeActive())
+            return;
+        report["levelTotalCoins"] = generatedItemCount;
+        report["levelCoinsCollected"] = stats.coinsCollected;
     }
 
     public static int GetTierGoalSize(int tier) => tier is >= 0 and < NUM_OF_TIERS ? Config.GetValue(GOAL_SIZES[tier], 0) : 0;

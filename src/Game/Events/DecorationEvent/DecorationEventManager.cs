@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// A room of white clay that gets its colours. Levels hold buckets of paint; each of its ten places takes the same number of them, in one of three colours,
 /// and can be painted anew for nothing. The third, the sixth and the last bring a present.
 /// </summary>
-public sealed partial class DecorationEventManager : ManagerBase
+public sealed partial class DecorationEventManager : ManagerBase, ILevelEvent
 {
     public enum Status
     {

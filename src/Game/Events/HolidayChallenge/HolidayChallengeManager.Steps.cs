@@ -15,6 +15,8 @@ public sealed partial class HolidayChallengeManager
     public static int currencyCollectCount { get; set; }
     public static int currencyGeneratedCount { get; set; }
 
+    IEnumerable<(string name, Func<int> get, Action<int> set)> ILevelEvent.counts => [("holiday", static () => currencyCollectCount, static count => currencyCollectCount = count)];
+
     /// <summary>As the names of prizes have it, with two digits.</summary>
     public static string currentStep => holiday.currentStepNum.ToString("D2", CultureInfo.InvariantCulture);
 
@@ -40,6 +42,34 @@ public sealed partial class HolidayChallengeManager
         properties?.itemsIdList.ElementAtOrDefault(stepIdx) is { } id && ItemManager.GetProperties(id)?.type == Item.Type.HOLIDAY_CHALLENGE_ITEMS ? id : null;
 
     public static void OnItemCollect() => currencyCollectCount++;
+
+    // The community collects what the holiday leaves over.
+    void ILevelEvent.AddItems(Action<string?, int> add)
+    {
+        currencyGeneratedCount = 0;
+        int index;
+        if (status == Status.ACTIVE && !isTargetReached)
+            index = Math.Clamp(holiday.currentStepNum - 1, 0, MAX_STEPS - 1);
+        else if (CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE)
+            index = Rng.Range(0, MAX_STEPS);
+        else
+            return;
+        CommunityCollectionManager.currentItemId = properties?.screenIconsPath.ElementAtOrDefault(index) ?? "";
+        add(GetOwnItem(index) ?? ItemManager.GetIdOfType(Item.Type.HOLIDAY_CHALLENGE_ITEMS, index), GeneratesItemsCountForLevel());
+    }
+
+    bool ILevelEvent.IsOwn(Item item) => item.type == Item.Type.HOLIDAY_CHALLENGE_ITEMS;
+
+    void ILevelEvent.Count(Item item, LevelStats stats) => OnItemCollect();
+
+    void ILevelEvent.Report(Dictionary<string, object?> report, LevelStats stats, bool isWon)
+    {
+        if (status != Status.ACTIVE)
+            return;
+        report["holidayItemCollected"] = currencyCollectCount;
+        report["holidayItemLevel"] = currencyGeneratedCount;
+        report["holidayProgress"] = holiday.currency + (isWon ? currencyCollectCount : 0);
+    }
 
     /// <summary>The number of the step's level, from 1, at the difficulty that the player has chosen.</summary>
     public static int GetChallengeLevelNumCalculatedByDifficulty(int stepNum) => stepNum + MAX_STEPS * Math.Max(0, holiday.selectedChallengeDifficulty - 1);

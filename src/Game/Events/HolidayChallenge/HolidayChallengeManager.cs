@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// A holiday of fifteen steps. Levels hold things for it; enough of them bring the step's prize, and open a level of the holiday's own, as hard as the
 /// player likes. Played or skipped, the next step begins.
 /// </summary>
-public sealed partial class HolidayChallengeManager : ManagerBase
+public sealed partial class HolidayChallengeManager : ManagerBase, ILevelEvent
 {
     public enum Status
     {

@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// A picture that is built step by step. Levels hold three kinds of things for it, and what was found in a won level counts towards one step each of the
 /// present tier. The first step is a gift; each of the five tiers behind it ends with a present.
 /// </summary>
-public sealed partial class PictureEventManager : ManagerBase
+public sealed partial class PictureEventManager : ManagerBase, ILevelEvent
 {
     public enum Status
     {

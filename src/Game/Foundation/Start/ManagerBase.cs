@@ -55,6 +55,9 @@ public abstract class ManagerBase : Component
             Follow();
     }
 
+    /// <summary>All that have a part in something, in the order in which they came.</summary>
+    public static IEnumerable<T> All<T>() => (m_instances?.Values ?? Enumerable.Empty<ManagerBase>()).Where(static manager => manager != null).OfType<T>();
+
     /// <summary>Takes over how it is with a feature now. When the player has just reached it, whoever waits for that hears of it.</summary>
     /// <typeparam name="T">Its first status says that the player isn't there yet.</typeparam>
     protected static void SetStatus<T>(ref T status, T now, Action? onUnlocked) where T : struct, Enum

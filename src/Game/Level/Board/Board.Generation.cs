@@ -78,6 +78,21 @@ public partial class Board
         from container in area.Value
         select (goal, area.Key, container.Key, container.Value);
 
+    static void AddEventItems(List<GenerationParams> loose)
+    {
+        foreach (var levelEvent in ManagerBase.All<ILevelEvent>())
+        {
+            if (levelEvent.isInHolidayLevels || !HolidayChallengeManager.isInChallengeLevel)
+                levelEvent.AddItems(Add);
+        }
+
+        void Add(string? id, int count)
+        {
+            for (var i = 0; i < count && !string.IsNullOrEmpty(id); i++)
+                loose.Add(new(id, Item.Modifier.NONE, 0));
+        }
+    }
+
     void AddBoardItems(List<GenerationParams>[] table, BoardProperties props, Goals goals, float countMultiplier)
     {
         var area = bounds.size.X * bounds.size.Z / DEFAULT_AREA;

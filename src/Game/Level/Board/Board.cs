@@ -134,7 +134,7 @@ public sealed partial class Board : Component
     /// <summary>Helpful things from outside the level, each with a sparkle.</summary>
     public void DropGifts(Item.Type type, int amount)
     {
-        var id = GetIdOfType(type, 0);
+        var id = ItemManager.GetIdOfType(type, 0);
         for (var i = 0; i < amount && id != null; i++)
         {
             VisualEffectManager.Play("collect", AddItem(id, onTop: false)!.transform);

@@ -51,6 +51,10 @@ public sealed class ItemManager : ManagerBase
     /// <summary>In the catalogue's order, which counts for some types; null when there is none.</summary>
     public static List<ItemProperties>? GetPropertiesByType(Item.Type type) => propertiesByType.GetValueOrDefault(type);
 
+    /// <param name="index">In the catalogue's order.</param>
+    /// <returns>Null when there are not so many.</returns>
+    public static string? GetIdOfType(Item.Type type, int index) => GetPropertiesByType(type)?.ElementAtOrDefault(index)?.id;
+
     /// <summary>Empty when there is none of that type.</summary>
     public static string GetRandomID(Item.Type type) => Draw(GetPropertiesByType(type));
 

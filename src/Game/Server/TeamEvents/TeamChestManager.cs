@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The game's door to the team's chest, and the keys for it in a level.</summary>
-public sealed class TeamChestManager : TeamEventManager
+public sealed class TeamChestManager : TeamEventManager, ILevelEvent
 {
     static readonly TimeSpan EARLIEST_INVITATION = TimeSpan.FromHours(50);
     static readonly TimeSpan LATEST_INVITATION = TimeSpan.FromHours(1);
@@ -25,6 +25,9 @@ public sealed class TeamChestManager : TeamEventManager
 
     protected override TeamContest current => contest;
 
+    IEnumerable<(string name, Func<int> get, Action<int> set)> ILevelEvent.counts =>
+        [("teamChestKeys", static () => teamChestKeyCollectCount, static count => teamChestKeyCollectCount = count)];
+
     public override void Init()
     {
         base.Init();
@@ -47,6 +50,25 @@ public sealed class TeamChestManager : TeamEventManager
     {
         if (IsTeamChestActive())
             teamChestKeyCollectCount++;
+    }
+
+    void ILevelEvent.AddItems(Action<string?, int> add)
+    {
+        if (!IsTeamChestActive())
+            return;
+        add(ItemManager.GetIdOfType(Item.Type.TEAM_CHEST_KEYS, 1), GeneratesKeysCountForLevel());
+        // The first key lies in the level's own greeting, not in the heap.
+        teamChestKeyCollectCount = 1;
+    }
+
+    bool ILevelEvent.IsOwn(Item item) => item.type == Item.Type.TEAM_CHEST_KEYS;
+
+    void ILevelEvent.Count(Item item, LevelStats stats) => OnTeamChestKeyCollected();
+
+    void ILevelEvent.Report(Dictionary<string, object?> report, LevelStats stats, bool isWon)
+    {
+        if (IsTeamChestActive())
+            report["levelKeysCollected"] = teamChestKeyCollectCount;
     }
 
     /// <param name="stars">Keys.</param>
