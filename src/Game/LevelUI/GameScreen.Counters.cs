@@ -10,15 +10,8 @@ public partial class GameScreen
     const float RIGHT_CONTAINER_5_ITEMS_WIDTH = 69;
     const float RIGHT_CONTAINER_5_ITEMS_SCALE = 0.85f;
 
-    [Part] PearlCounter m_pearlCounter = null!;
-    [Part] CoinChallengeCounter m_coinCounter = null!;
-    [Part("WeeklyItemGameCounter")] WeeklyItemGameCounter m_weeklyItemCounter = null!;
-    [Part] TeamChestKeysCounter m_teamChestsKeysCounter = null!;
-    [Part] PictureEventCounter m_pictureEventCounter = null!;
-    [Part] DecorationCounter m_decorationEventCounter = null!;
-    [Part] HolidayChallengeCounter m_holidayChallengeCounter = null!;
     [Part] TeamChestKeyShownAnimation m_teamChestKeyAnim = null!;
-    Component[] m_rightContainer = [];
+    List<LevelCounter> m_counters = null!;
 
     // What began only during the level has nothing to say at its end.
     bool m_startedTeamChestActive;
@@ -30,30 +23,16 @@ public partial class GameScreen
 
     void InitCounters()
     {
-        m_pearlCounter.Init(m_level);
-        m_coinCounter.Init(m_level);
-        m_weeklyItemCounter.Init();
-        m_teamChestsKeysCounter.Init();
-        m_pictureEventCounter.Init();
-        m_decorationEventCounter.Init();
-        m_holidayChallengeCounter.Init();
-        m_rightContainer =
-        [
-            m_pearlCounter, m_coinCounter, m_weeklyItemCounter, m_teamChestsKeysCounter, m_pictureEventCounter, m_decorationEventCounter, m_holidayChallengeCounter,
-        ];
-        m_teamChestKeyAnim.Init(m_teamChestsKeysCounter.OnKeysBarSpark, m_teamChestsKeysCounter.transform);
+        m_counters = GetAllInChildren<LevelCounter>(inactive: true);
+        m_counters.ForEach(counter => counter.Init(m_level));
+        var keys = m_counters.OfType<TeamChestKeysCounter>().Single();
+        m_teamChestKeyAnim.Init(keys.OnKeysBarSpark, keys.transform);
     }
 
     void StartCounters(Level level)
     {
         SizeCounters(RIGHT_CONTAINER_ITEMS_INITIAL_WIDTH, RIGHT_CONTAINER_ITEMS_INITIAL_SCALE);
-        m_pearlCounter.Refresh();
-        m_coinCounter.Refresh();
-        m_pictureEventCounter.Refresh();
-        m_decorationEventCounter.Refresh();
-        m_holidayChallengeCounter.Refresh(needToRefreshIcon: true);
-        m_weeklyItemCounter.OnLevelStarted();
-        m_teamChestsKeysCounter.OnLevelStarted();
+        m_counters.ForEach(static counter => counter.OnLevelStarted());
         var isRegular = !isHoliday;
         m_startedTeamBattleActive = isRegular && TeamBattleManager.IsTeamBattleActive();
         m_startedTeamChestActive = isRegular && TeamChestManager.IsTeamChestActive();
@@ -69,7 +48,7 @@ public partial class GameScreen
 
     void SizeCounters(float width, float scale)
     {
-        foreach (var counter in m_rightContainer)
+        foreach (var counter in m_counters)
         {
             counter.rectTransform.size = counter.rectTransform.size with { X = width };
             counter.transform.localScale = new(scale);
@@ -78,35 +57,8 @@ public partial class GameScreen
 
     void OnItemCollected(Item item)
     {
-        if (WeeklyChallengeManager.IsGoalItem(item.id))
-        {
-            m_weeklyItemCounter.Refresh();
-        }
-        else
-        {
-            switch (item.type)
-            {
-                case Item.Type.PEARL:
-                    m_pearlCounter.Refresh();
-                    break;
-                case Item.Type.COIN:
-                    m_coinCounter.Refresh();
-                    break;
-                case Item.Type.TEAM_CHEST_KEYS:
-                    m_teamChestsKeysCounter.Refresh();
-                    break;
-                case Item.Type.PICTURE_ITEMS:
-                    m_pictureEventCounter.Refresh();
-                    break;
-                case Item.Type.DECORATION_ITEM:
-                    m_decorationEventCounter.Refresh();
-                    break;
-                case Item.Type.HOLIDAY_CHALLENGE_ITEMS:
-                    m_holidayChallengeCounter.Refresh(needToRefreshIcon: false);
-                    break;
-            }
-        }
-        if (m_rightContainer.Count(static counter => counter.sceneObject.activeSelf) >= RIGHT_CONTAINER_MANY_ITEMS)
+        m_counters.ForEach(static counter => counter.Refresh());
+        if (m_counters.Count(static counter => counter.sceneObject.activeSelf) >= RIGHT_CONTAINER_MANY_ITEMS)
             SizeCounters(RIGHT_CONTAINER_5_ITEMS_WIDTH, RIGHT_CONTAINER_5_ITEMS_SCALE);
     }
 }

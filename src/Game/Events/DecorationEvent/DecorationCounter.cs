@@ -3,6 +3,4 @@ namespace Tumblebox;
 public sealed class DecorationCounter : LevelCounter
 {
     protected override int count => DecorationEventManager.currencyCollectCount;
-
-    public void Init() => Refresh();
 }

@@ -6,13 +6,10 @@ public sealed class HolidayChallengeCounter : LevelCounter
 
     protected override int count => HolidayChallengeManager.currencyCollectCount;
 
-    public void Init() => Refresh();
-
-    /// <param name="needToRefreshIcon">Another step may collect another thing.</param>
-    public void Refresh(bool needToRefreshIcon)
+    /// <summary>Another step may collect another thing.</summary>
+    public override void OnLevelStarted()
     {
+        EventIcons.Show(m_icon, EventIcons.holidayItem);
         Refresh();
-        if (needToRefreshIcon)
-            EventIcons.Show(m_icon, EventIcons.holidayItem);
     }
 }

@@ -6,11 +6,11 @@ public sealed class PictureEventCounter : LevelCounter
 
     protected override int count => PictureEventManager.isCurrentEventLoad ? PictureEventManager.collectCount : 0;
 
-    public void Init()
+    public override void Init(Level level)
     {
+        base.Init(level);
         LoadIcon();
         PictureEventManager.OnEventLoaded += LoadIcon;
-        Refresh();
     }
 
     protected override void Destroyed() => PictureEventManager.OnEventLoaded -= LoadIcon;

@@ -6,9 +6,7 @@ public sealed class WeeklyItemGameCounter : LevelCounter
 
     protected override int count => WeeklyChallengeManager.IsChallengeActive() ? WeeklyChallengeManager.levelItemsCollected : 0;
 
-    public void Init() => Refresh();
-
-    public void OnLevelStarted()
+    public override void OnLevelStarted()
     {
         EventIcons.Show(m_itemIcon, EventIcons.weeklyItem);
         Refresh();

@@ -1,31 +1,28 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>How many keys for the team's chest the running level has brought. It comes into sight with the first one, which the level gives away.</summary>
-public sealed class TeamChestKeysCounter : Component
+public sealed class TeamChestKeysCounter : LevelCounter
 {
-    [Part("Count")] Label m_counterText = null!;
     [Part] Animator m_tab = null!;
     [Part] Particles m_teamChestKeysSpark = null!;
     [Part("this")] CanvasGroup m_canvasGroup = null!;
 
-    public void Init() => Refresh();
+    protected override int count => TeamChestManager.teamChestKeyCollectCount;
 
-    public void Refresh()
-    {
-        var count = TeamChestManager.teamChestKeyCollectCount.ToString(CultureInfo.InvariantCulture);
-        if (count == m_counterText.text)
-            return;
-        m_counterText.text = count;
-        m_tab.Play("Collect");
-    }
-
-    public void OnLevelStarted()
+    public override void OnLevelStarted()
     {
         sceneObject.SetActive(TeamChestManager.IsTeamChestActive() && !HolidayChallengeManager.isInChallengeLevel);
         m_canvasGroup.alpha = 0;
         Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var keys = $"{count}";
+        if (keys == m_text.text)
+            return;
+        m_text.text = keys;
+        m_tab.Play("Collect");
     }
 
     /// <summary>The first key has arrived.</summary>
