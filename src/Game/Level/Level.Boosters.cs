@@ -13,17 +13,16 @@ public partial class Level
     /// <summary>It can't help just now, and costs nothing. With its name in the configuration.</summary>
     public static event Action<string>? OnBoosterRefused;
 
-    /// <param name="free">A lesson uses it: it costs nothing and isn't counted.</param>
-    /// <returns>False only when the player has none of them.</returns>
+    /// <inheritdoc cref="UseBooster"/>
     public bool UseHint(bool free) => UseBooster(Boost.Type.HINT, free);
 
-    /// <inheritdoc cref="UseHint"/>
+    /// <inheritdoc cref="UseBooster"/>
     public bool UseSuperHint(bool free) => UseBooster(Boost.Type.SUPER_HINT, free);
 
-    /// <inheritdoc cref="UseHint"/>
+    /// <inheritdoc cref="UseBooster"/>
     public bool UseMagnet(bool free) => UseBooster(Boost.Type.MAGNET, free);
 
-    /// <inheritdoc cref="UseHint"/>
+    /// <inheritdoc cref="UseBooster"/>
     public bool UseFreezeTime(bool free) => UseBooster(Boost.Type.FREEZE_TIME, free);
 
     /// <summary>Whirls the heap up when the fan has charged.</summary>
@@ -41,7 +40,9 @@ public partial class Level
         return true;
     }
 
-    bool UseBooster(Boost.Type type, bool free)
+    /// <param name="free">A lesson uses it: it costs nothing and isn't counted.</param>
+    /// <returns>False only when the player has none of them.</returns>
+    public bool UseBooster(Boost.Type type, bool free)
     {
         var isPossible = m_state == State.GAME_ON && timeRemaining > 0 && Input.touchCount <= 1;
         if (isPossible && !free && Profile.player[type] < 1)

@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// The button of a booster that players own some of. It only shows how things stand, and draws attention to itself when its booster is the best
 /// help for somebody who is stuck; the screen hears the taps.
 /// </summary>
-public abstract class BoosterButton(Boost.Type type) : Component
+public abstract class BoosterButton(Boost.Type boost) : Component
 {
     public enum State
     {
@@ -16,10 +16,10 @@ public abstract class BoosterButton(Boost.Type type) : Component
     }
 
     // Put together once: they are asked for in every frame.
-    readonly string m_unlockKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.unlockLevel";
-    readonly string m_idleKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.highlight.idleThreshold";
-    readonly string m_intervalKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.highlight.interval";
-    readonly string m_remainingTimeKey = $"game.boosts.{JSONUtils.EnumToKey(type)}.highlight.remainingTimeThreshold";
+    readonly string m_unlockKey = $"game.boosts.{JSONUtils.EnumToKey(boost)}.unlockLevel";
+    readonly string m_idleKey = $"game.boosts.{JSONUtils.EnumToKey(boost)}.highlight.idleThreshold";
+    readonly string m_intervalKey = $"game.boosts.{JSONUtils.EnumToKey(boost)}.highlight.interval";
+    readonly string m_remainingTimeKey = $"game.boosts.{JSONUtils.EnumToKey(boost)}.highlight.remainingTimeThreshold";
 
     [Part] Label m_boostAmountText = null!;
     [Part] SceneObject m_boostAmount = null!;
@@ -35,6 +35,8 @@ public abstract class BoosterButton(Boost.Type type) : Component
         get => m_state == State.FREE;
         set => SetState(value ? State.FREE : State.READY);
     }
+
+    public Boost.Type type => boost;
 
     protected static ProfilePlayer player => Profile.player;
 
@@ -69,6 +71,9 @@ public abstract class BoosterButton(Boost.Type type) : Component
         UpdateCounter();
     }
 
+    /// <summary>By this name the screen hears its taps.</summary>
+    public bool IsCalled(string name) => button.name == name;
+
     /// <summary>Locked or not, by the player's level.</summary>
     public void Refresh() => SetState(IsUnlocked(m_unlockKey) ? State.READY : State.LOCKED);
 
@@ -86,7 +91,7 @@ public abstract class BoosterButton(Boost.Type type) : Component
 
     public void UpdateCounter()
     {
-        var amount = player[type];
+        var amount = player[boost];
         if (amount == m_shownAmount)
             return;
         m_shownAmount = amount;
@@ -156,7 +161,7 @@ public abstract class BoosterButton(Boost.Type type) : Component
 
     void OnRefused(string booster)
     {
-        if (booster == JSONUtils.EnumToKey(type) && m_state == State.READY)
+        if (booster == JSONUtils.EnumToKey(boost) && m_state == State.READY)
             button.Get<Animator>()!.Trigger("Refuse");
     }
 
