@@ -1,11 +1,14 @@
 namespace Tumblebox;
 
 /// <summary>
-/// An event that hides things in the levels: its manager. The level asks all of them what lies in its heap, whose thing was found, and what there is to tell
-/// of that.
+/// An event that has a part in the levels: it hides things there, or counts what is won. The level asks the managers of all of them what lies in its heap, whose
+/// thing was found, and what there is to tell of that.
 /// </summary>
 public interface ILevelEvent
 {
+    /// <summary>Asked when a level begins: what began only during the level has nothing to say at its end.</summary>
+    bool isRunning => true;
+
     /// <summary>Its things lie in a holiday's own levels, too.</summary>
     bool isInHolidayLevels => false;
 
@@ -27,6 +30,9 @@ public interface ILevelEvent
     /// <summary>The level is won, and what lay in it counts, also when the event has ended since it began.</summary>
     void Bank(LevelStats stats) { }
 
-    /// <summary>Adds to what is told of the level's end.</summary>
+    /// <summary>Tells home what the won level has brought, under the name that the event's button asks for.</summary>
+    void Tell(Dictionary<string, object?> home, LevelStats stats) { }
+
+    /// <summary>Adds to what is reported of the level's end.</summary>
     void Report(Dictionary<string, object?> report, LevelStats stats, bool isWon) { }
 }

@@ -80,7 +80,6 @@ public static class LevelReport
         AddOrigin(report, level);
         AddEvents(report, stats, isWon: true);
         AddFirstTryEnd(report, isWon: true);
-        AddTournament(report, stats.starsAwarded);
         AddRaceEnd(report);
         AnalyticsManager.ReportEvent("levelEnded", report);
     }
@@ -110,7 +109,6 @@ public static class LevelReport
         AddOrigin(report, level);
         report["userCrownCount"] = crownLevel;
         AddEvents(report, stats, isWon: false);
-        AddTournament(report, 0);
         if (result == "defeat")
             AddFirstTryEnd(report, isWon: false);
         AnalyticsManager.ReportEvent("levelEnded", report);
@@ -237,11 +235,5 @@ public static class LevelReport
     {
         foreach (var levelEvent in ManagerBase.All<ILevelEvent>())
             levelEvent.Report(report, stats, isWon);
-    }
-
-    static void AddTournament(Dictionary<string, object?> report, int starsAwarded)
-    {
-        if (StarTournamentManager.status == StarTournamentManager.Status.ACTIVE)
-            report["tournamentProgress"] = Profile.starTournament.starsCollected + starsAwarded;
     }
 }

@@ -13,13 +13,8 @@ public partial class GameScreen
     [Part] TeamChestKeyShownAnimation m_teamChestKeyAnim = null!;
     List<LevelCounter> m_counters = null!;
 
-    // What began only during the level has nothing to say at its end.
-    bool m_startedTeamChestActive;
-    bool m_startedTeamBattleActive;
-    bool m_startedDecorationEventActive;
-    bool m_startedPictureEventActive;
-    bool m_startedHolidayChallengeActive;
-    bool m_startedCommunityCollectionActive;
+    /// <summary>Those that were running when the level began.</summary>
+    ILevelEvent[] m_events = [];
 
     void InitCounters()
     {
@@ -33,17 +28,11 @@ public partial class GameScreen
     {
         SizeCounters(RIGHT_CONTAINER_ITEMS_INITIAL_WIDTH, RIGHT_CONTAINER_ITEMS_INITIAL_SCALE);
         m_counters.ForEach(static counter => counter.OnLevelStarted());
-        var isRegular = !isHoliday;
-        m_startedTeamBattleActive = isRegular && TeamBattleManager.IsTeamBattleActive();
-        m_startedTeamChestActive = isRegular && TeamChestManager.IsTeamChestActive();
-        m_startedPictureEventActive = isRegular && PictureEventManager.status == PictureEventManager.Status.ACTIVE;
-        m_startedDecorationEventActive = isRegular && DecorationEventManager.status == DecorationEventManager.Status.ACTIVE;
-        m_startedHolidayChallengeActive = isRegular && HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE;
-        m_startedCommunityCollectionActive = isRegular && CommunityCollectionManager.status == CommunityCollectionManager.Status.ACTIVE;
-        if (!isRegular)
+        m_events = isHoliday ? [] : [.. ManagerBase.All<ILevelEvent>().Where(static levelEvent => levelEvent.isRunning)];
+        if (isHoliday)
             return;
         level.stats.currentCrownLevel = CrownRushManager.currentLevel;
-        m_teamChestKeyAnim.OnLevelStarted(m_startedTeamChestActive, m_state is State.INITIAL or State.FADING_IN ? 0 : 0.5f);
+        m_teamChestKeyAnim.OnLevelStarted(TeamChestManager.IsTeamChestActive(), m_state is State.INITIAL or State.FADING_IN ? 0 : 0.5f);
     }
 
     void SizeCounters(float width, float scale)

@@ -56,28 +56,12 @@ public partial class GameScreen
     Dictionary<string, object?> GetExitParams()
     {
         var stats = m_level.stats;
-        return new()
+        var home = new Dictionary<string, object?> { ["stars"] = stats.starsAwarded, ["levelCompleted"] = stats.completed };
+        if (stats.completed)
         {
-            ["isMiniGame"] = false,
-            ["stars"] = stats.starsAwarded,
-            ["levelCompleted"] = stats.completed,
-            ["teamChestKeys"] = Won(TeamChestManager.teamChestKeyCollectCount, m_startedTeamChestActive && !TeamChestManager.contest.isOver),
-            ["teamBattleSwords"] = Won(stats.starsAwarded, m_startedTeamBattleActive && !TeamBattleManager.contest.isOver),
-            ["DecorationEventCurrency"] = Won(DecorationEventManager.currencyCollectCount, m_startedDecorationEventActive),
-            ["PictureEventCurrency1"] = Won(PictureEventManager.currency1CollectCount, m_startedPictureEventActive),
-            ["PictureEventCurrency2"] = Won(PictureEventManager.currency2CollectCount, m_startedPictureEventActive),
-            ["PictureEventCurrency3"] = Won(PictureEventManager.currency3CollectCount, m_startedPictureEventActive),
-            ["HolidayChallengeCurrency"] = Won(HolidayChallengeManager.currencyCollectCount, m_startedHolidayChallengeActive),
-            ["CommunityCollectionCurrency"] = Won(HolidayChallengeManager.currencyCollectCount, m_startedCommunityCollectionActive),
-            ["tournamentStars"] = Won(stats.starsAwarded, StarTournamentManager.tournament.isCollectedOnLastLevel),
-            ["winStreakCurrency"] = Won(WinStreakManager.GetCurrentMultiplier(stats.currentCrownLevel), WinStreakManager.tournament.isCollectedOnLastLevel),
-            ["pearls"] = Won(stats.pearlsCollected),
-            ["coins"] = Won(stats.coinsCollected, CoinChallengeManager.isKnownAsActive),
-            ["noLossItem"] = Won(1, NoLossRaceManager.isCollectedOnLastLevel),
-            ["firstTryChallengeItem"] = Won(1, FirstTryChallengeManager.isCollectedOnLastLevel),
-            ["warmUpItems"] = Won(stats.warmUpCollected),
-        };
-
-        int Won(int amount, bool hasCounted = true) => stats.completed && hasCounted ? amount : 0;
+            foreach (var levelEvent in m_events)
+                levelEvent.Tell(home, stats);
+        }
+        return home;
     }
 }

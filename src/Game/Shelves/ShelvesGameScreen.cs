@@ -136,28 +136,11 @@ public sealed class ShelvesGameScreen : PlayingScreen
         m_level.End();
         m_levelCompletePanel.Hide();
         MusicManager.CrossFade("loop", 0.5f);
-        var result = GetExitParams();
+        var isWon = m_level.stats.completed;
         ScreenManager.Close();
-        ScreenManager.SetScreen("mainScreen", result, resetNavigation: true);
+        // It brings a prize of its own, and nothing for home's events.
+        ScreenManager.SetScreen("mainScreen", new() { ["isMiniGame"] = true, ["levelCompleted"] = isWon }, resetNavigation: true);
     }
-
-    /// <summary>Home knows what a level brings by these; a small game brings its own prize.</summary>
-    Dictionary<string, object?> GetExitParams() => new()
-    {
-        ["isMiniGame"] = true,
-        ["stars"] = 0,
-        ["levelCompleted"] = m_level.stats.completed,
-        ["teamChestKeys"] = 0,
-        ["teamBattleSwords"] = 0,
-        ["PictureEventCurrency1"] = 0,
-        ["PictureEventCurrency2"] = 0,
-        ["PictureEventCurrency3"] = 0,
-        ["pearls"] = 0,
-        ["coins"] = 0,
-        ["noLossItem"] = 0,
-        ["firstTryChallengeItem"] = 0,
-        ["warmUpItems"] = 0,
-    };
 
     protected override void Pause()
     {

@@ -125,6 +125,8 @@ public sealed class CoinChallengeManager : ManagerBase, ILevelEvent
 
     void ILevelEvent.Bank(LevelStats stats) => CollectCoins(stats.coinsCollected);
 
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["coins"] = isKnownAsActive ? stats.coinsCollected : 0;
+
     void ILevelEvent.Report(Dictionary<string, object?> report, LevelStats stats, bool isWon)
     {
         if (!IsChallengeActive())

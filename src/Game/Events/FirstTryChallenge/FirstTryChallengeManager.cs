@@ -6,7 +6,7 @@ namespace Tumblebox;
 /// From Sunday on the player can set out with 99 others: each level won at the first try leads one island further, and whoever fails is out. After the
 /// first two stages one may leave with a prize; all who reach the last island share the great one.
 /// </summary>
-public sealed partial class FirstTryChallengeManager : ManagerBase
+public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
 {
     public enum Status
     {
@@ -287,6 +287,8 @@ public sealed partial class FirstTryChallengeManager : ManagerBase
     /// <summary>When there is no new run to offer, the islands say that this one is over.</summary>
     public static bool IsGoingToShowTimeUpPopup() => isTimeUp && isEventRunning;
     public static bool handleTimeUpPopup() => IsGoingToShowTimeUpPopup();
+
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["firstTryChallengeItem"] = isCollectedOnLastLevel ? 1 : 0;
 
     protected override void Follow()
     {

@@ -15,6 +15,8 @@ public sealed partial class HolidayChallengeManager
     public static int currencyCollectCount { get; set; }
     public static int currencyGeneratedCount { get; set; }
 
+    bool ILevelEvent.isRunning => status == Status.ACTIVE;
+
     IEnumerable<(string name, Func<int> get, Action<int> set)> ILevelEvent.counts => [("holiday", static () => currencyCollectCount, static count => currencyCollectCount = count)];
 
     /// <summary>As the names of prizes have it, with two digits.</summary>
@@ -61,6 +63,8 @@ public sealed partial class HolidayChallengeManager
     bool ILevelEvent.IsOwn(Item item) => item.type == Item.Type.HOLIDAY_CHALLENGE_ITEMS;
 
     void ILevelEvent.Count(Item item, LevelStats stats) => OnItemCollect();
+
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["HolidayChallengeCurrency"] = currencyCollectCount;
 
     void ILevelEvent.Report(Dictionary<string, object?> report, LevelStats stats, bool isWon)
     {

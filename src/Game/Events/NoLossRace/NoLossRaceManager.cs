@@ -9,7 +9,7 @@ namespace Tumblebox;
 /// <remarks>
 /// While a level runs, the player's wins are kept here and not in the profile: whoever closes the game to escape a loss comes back without them.
 /// </remarks>
-public sealed partial class NoLossRaceManager : ManagerBase
+public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
 {
     public enum Status
     {
@@ -212,6 +212,8 @@ public sealed partial class NoLossRaceManager : ManagerBase
         Level.OnStarted -= OnLevelStarted;
         Level.OnVictory -= OnLevelVictory;
     }
+
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["noLossItem"] = isCollectedOnLastLevel ? 1 : 0;
 
     protected override void Follow()
     {

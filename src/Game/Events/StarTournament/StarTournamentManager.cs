@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The game's door to the <see cref="StarTournament"/>.</summary>
-public sealed partial class StarTournamentManager : TournamentManager
+public sealed partial class StarTournamentManager : TournamentManager, ILevelEvent
 {
     static StarTournament? m_tournament;
 
@@ -26,4 +26,12 @@ public sealed partial class StarTournamentManager : TournamentManager
     public static string? GetRewardName(int rank) => tournament.GetRewardName(rank);
     public static bool HandleAutoActions(int starsAmount) => tournament.HandleAutoActions(starsAmount);
     public static bool IsGoingToShowPopup(int starsAmount) => tournament.IsGoingToShowPopup(starsAmount);
+
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["tournamentStars"] = tournament.isCollectedOnLastLevel ? stats.starsAwarded : 0;
+
+    void ILevelEvent.Report(Dictionary<string, object?> report, LevelStats stats, bool isWon)
+    {
+        if (status == Status.ACTIVE)
+            report["tournamentProgress"] = Profile.starTournament.starsCollected + (isWon ? stats.starsAwarded : 0);
+    }
 }

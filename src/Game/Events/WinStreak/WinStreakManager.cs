@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The game's door to the <see cref="WinStreakTournament"/>.</summary>
-public sealed class WinStreakManager : TournamentManager
+public sealed class WinStreakManager : TournamentManager, ILevelEvent
 {
     static WinStreakTournament? m_tournament;
 
@@ -41,4 +41,7 @@ public sealed class WinStreakManager : TournamentManager
     public static string? GetRewardName(int rank) => tournament.GetRewardName(rank);
     public static bool HandleAutoActions(int currency) => tournament.HandleAutoActions(currency);
     public static bool IsGoingToShowPopup(int currency) => tournament.IsGoingToShowPopup(currency);
+
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) =>
+        home["winStreakCurrency"] = tournament.isCollectedOnLastLevel ? GetCurrentMultiplier(stats.currentCrownLevel) : 0;
 }

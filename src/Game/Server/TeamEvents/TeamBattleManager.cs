@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>The game's door to the battle of the teams.</summary>
-public sealed class TeamBattleManager : TeamEventManager
+public sealed class TeamBattleManager : TeamEventManager, ILevelEvent
 {
     static BattleContest? m_contest;
 
@@ -23,6 +23,8 @@ public sealed class TeamBattleManager : TeamEventManager
 
     protected override TeamContest current => contest;
 
+    bool ILevelEvent.isRunning => IsTeamBattleActive();
+
     /// <summary>Nothing happens before the battle is unlocked; then the callback isn't heard of again.</summary>
     public static void TeamBattleStatus(Action<TeamContestRun?>? callback, bool forceWaitForData, bool forceUpdateTeamChest) =>
         contest.AskStatus(callback, forceWaitForData, forceUpdateTeamChest);
@@ -33,6 +35,8 @@ public sealed class TeamBattleManager : TeamEventManager
 
     /// <param name="stars">They count as swords.</param>
     public static void SendData(int level, int score, int stars) => ServerManager.SendData(level, score, stars, is_chest: false, is_battle: true, is_community: false);
+
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["teamBattleSwords"] = contest.isOver ? 0 : stats.starsAwarded;
 
     /// <param name="visualRank">Counted from 1.</param>
     /// <param name="incluedsParticipationReward">Players below the first three win something, too.</param>

@@ -25,6 +25,8 @@ public sealed class TeamChestManager : TeamEventManager, ILevelEvent
 
     protected override TeamContest current => contest;
 
+    bool ILevelEvent.isRunning => IsTeamChestActive();
+
     IEnumerable<(string name, Func<int> get, Action<int> set)> ILevelEvent.counts =>
         [("teamChestKeys", static () => teamChestKeyCollectCount, static count => teamChestKeyCollectCount = count)];
 
@@ -64,6 +66,8 @@ public sealed class TeamChestManager : TeamEventManager, ILevelEvent
     bool ILevelEvent.IsOwn(Item item) => item.type == Item.Type.TEAM_CHEST_KEYS;
 
     void ILevelEvent.Count(Item item, LevelStats stats) => OnTeamChestKeyCollected();
+
+    void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["teamChestKeys"] = contest.isOver ? 0 : teamChestKeyCollectCount;
 
     void ILevelEvent.Report(Dictionary<string, object?> report, LevelStats stats, bool isWon)
     {
