@@ -13,6 +13,7 @@ public sealed class CoinChallengeManager : ManagerBase, ILevelEvent
     const int NUM_OF_DAYS = 3;
     const int START_HOUR = 11;
     const int MOST_IN_A_LEVEL = 5;
+    const string COIN_ITEM_ID = "coin";
 
     /// <summary>Seconds between two looks at the calendar.</summary>
     const double UPDATE_EVENT_INTERVAL = 10;
@@ -116,7 +117,7 @@ public sealed class CoinChallengeManager : ManagerBase, ILevelEvent
     void ILevelEvent.AddItems(Action<string?, int> add)
     {
         if (IsChallengeActive())
-            add("coin", GenerateItemsCountForLevel());
+            add(COIN_ITEM_ID, GenerateItemsCountForLevel());
     }
 
     bool ILevelEvent.IsOwn(Item item) => item.type == Item.Type.COIN;
