@@ -51,7 +51,7 @@ public sealed class CommunityCollectionButton() : EventButton<Status>(Status.OVE
     {
         CommunityCollectionScreen.cameFromHomePanel = isFromHome;
         if (status == Status.OFFLINE)
-            StarTournamentOfflinePopup.Explain(() => Open(leave, isFromHome), Profile.communityCollection.titleID);
+            EventOfflinePopup.Explain(() => Open(leave, isFromHome), Profile.communityCollection.titleID);
         else if (IsVisibleByStatus(status))
             leave(CommunityCollectionScreen.NAME);
     }

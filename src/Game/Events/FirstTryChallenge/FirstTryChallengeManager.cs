@@ -153,7 +153,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
     public static void TryStartAndShow(bool fromPreGame)
     {
         if (status == Status.OFFLINE)
-            StarTournamentOfflinePopup.Explain(() => TryStartAndShow(fromPreGame), "firstTryChallengeTitle");
+            EventOfflinePopup.Explain(() => TryStartAndShow(fromPreGame), "firstTryChallengeTitle");
         if (!TryStartNewChallenge())
             return;
         RefreshStatus(false);

@@ -170,7 +170,7 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
     public static void TryStartAndShow(bool fromPreGame)
     {
         if (status == Status.OFFLINE)
-            StarTournamentOfflinePopup.Explain(() => TryStartAndShow(fromPreGame), "noLossRaceTitle");
+            EventOfflinePopup.Explain(() => TryStartAndShow(fromPreGame), "noLossRaceTitle");
         if (status != Status.PENDING || !TryStartNewRace())
             return;
         RefreshStatus();

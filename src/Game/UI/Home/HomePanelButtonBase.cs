@@ -137,7 +137,7 @@ public abstract class HomePanelButtonBase : Component
     protected virtual float GetProgress(int missing) => 0;
 
     /// <summary>For a tap without a connection: says why nothing opens, and looks for one.</summary>
-    protected void ShowOffline(HomePanel home, string titleID) => StarTournamentOfflinePopup.Explain(() => Open(home), titleID);
+    protected void ShowOffline(HomePanel home, string titleID) => EventOfflinePopup.Explain(() => Open(home), titleID);
 
     protected void RefreshSceneObject() => sceneObject.SetActive(!isForceHide && isWanted);
 

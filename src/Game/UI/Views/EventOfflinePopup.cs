@@ -14,6 +14,10 @@ public abstract class EventOfflinePopup : Popup
     float m_timer;
     bool m_connectionFailed;
 
+    /// <summary>For a tap without a connection: says why nothing opens, and looks for one.</summary>
+    /// <param name="open">What the tap was for.</param>
+    public static void Explain(Action open, string titleID) => PopupManager.Show("starTournamentOffline", IfWanted(open), "title", titleID);
+
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         OnlineTimeManager.OnSynchronized += OnConnected;
