@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Tumblebox.Tests;
 
 namespace Tumblebox.Endurance;
@@ -27,6 +28,7 @@ public sealed class KilledPurchaseTests
         var paid = new HashSet<string>();
         for (var i = 0; i <= s_kills / LANES; i++)
         {
+            var start = Stopwatch.GetTimestamp();
             using var process = Helper.Start(new(), "buy", folder);
             try
             {
@@ -35,7 +37,8 @@ public sealed class KilledPurchaseTests
                 Assert.Empty(paid.Except(owned[1..]));
                 Assert.Equal(owned.Length - 1, owned[1..].Distinct().Count());
                 Assert.Equal(Helper.COINS_AT_FIRST + (owned.Length - 1) * Helper.COINS_BOUGHT, int.Parse(owned[0]));
-                Thread.Sleep(random.Next(5, 60));
+                // A busy machine needs longer for everything: a kill that always came before the first purchase would try nothing.
+                Thread.Sleep(Stopwatch.GetElapsedTime(start) * random.Next(1, 15) / 100);
             }
             finally
             {
