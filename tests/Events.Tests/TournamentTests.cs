@@ -83,6 +83,19 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal((afterwards, stars + 3), (StarTournamentManager.status, record.starsCollected));
     }
 
+    [Fact]
+    public void AnEndThatCameTooEarlyDecidesNothing()
+    {
+        GoTo(40);
+        record.starsCollected = 1;
+        // The player's clock is ahead for a while.
+        GoTo(49);
+        GoTo(41);
+        record.starsCollected = 400;
+        GoTo(49);
+        Assert.Equal((0, 400), (record.finalRank, record.finalStars));
+    }
+
     [Theory]
     [InlineData(14, 2, 3)]
     [InlineData(15, 2, 2)]
