@@ -233,7 +233,8 @@ public sealed class FirstTryChallengeMap : Component
         else if (index == m_level)
             TextLocalization.Show(m_tooltipTopText, "firstTryChallengeCurrentIslandTooltip", m_playersCount.ToString(CultureInfo.InvariantCulture));
         else
-            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeIslandTooltip");
+            // One win leads no further than to the next one.
+            TextLocalization.Show(m_tooltipTopText, index == m_level + 1 ? "firstTryChallengeIslandTooltip" : "firstTryChallengeScreenInfo");
     }
 
     public void CloseTooltip()
