@@ -4,7 +4,9 @@ namespace Tumblebox;
 public sealed class CrownRushProgressWinStreakElement : CrownRushProgressElement
 {
     [Part] Label m_crownTimerText = null!;
-    [Part] Tweener m_tooltip = null!;
+
+    /// <summary>Says what the crowns are for.</summary>
+    public Tweener tooltip { get; set; } = null!;
 
     protected override bool isWanted => WinStreakManager.IsWinStreakKnownAsActive();
 
@@ -17,8 +19,8 @@ public sealed class CrownRushProgressWinStreakElement : CrownRushProgressElement
     protected override void Enable()
     {
         base.Enable();
-        m_tooltip.Stop();
-        m_tooltip.Animate(0);
+        tooltip.Stop();
+        tooltip.Animate(0);
     }
 
     /// <summary>Once in every tournament it says what it is.</summary>
@@ -26,7 +28,7 @@ public sealed class CrownRushProgressWinStreakElement : CrownRushProgressElement
     {
         if (Profile.winStreak.showedPreGamePopupTutorial)
             return;
-        m_tooltip.Play();
+        tooltip.Play();
         Profile.winStreak.showedPreGamePopupTutorial = true;
         Profile.Save();
     }
