@@ -42,6 +42,8 @@ public sealed class SplashScreen : Screen
 
     public override bool outlastsSession => true;
 
+    public Color linkColor { get; set; } = Color.blue;
+
     static string firstScreen => Profile.progress.level == 0 ? "game" : "mainScreen";
 
     static bool mustSettleConsent => AdvertisingManager.consent == AdvertisingManager.Consent.UNKNOWN;
@@ -107,6 +109,7 @@ public sealed class SplashScreen : Screen
                 m_progressContainer.alpha = 0;
                 break;
             case State.TERMS_OF_SERVICE_CONFIRMATION:
+                m_termsText.text = Legal.FormatLinks(StringManager.GetString("splashTerms") ?? "", linkColor);
                 m_termsContainer.SetActive(true);
                 break;
             case State.CONSENT_POPUP:
