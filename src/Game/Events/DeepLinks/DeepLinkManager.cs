@@ -9,6 +9,9 @@ public sealed class DeepLinkManager : ManagerBase
     /// <summary>The last one; empty without any.</summary>
     public static string url { get => field ?? ""; private set; }
 
+    /// <summary>Where the last one leads at home, until the player has been there: "seasonal", "renovate" or nowhere.</summary>
+    public static string page { get => field ?? ""; set; }
+
     public override void Init()
     {
         ParseAttribution(AppsFlyerInitializer.attributionData);
@@ -20,6 +23,13 @@ public sealed class DeepLinkManager : ManagerBase
         if (string.IsNullOrEmpty(deepLink))
             return;
         url = deepLink;
+        page = FindPage(deepLink);
         Events.Raise(OnLinkReceived, deepLink);
     }
+
+    /// <summary>Who has still to learn the game is led nowhere else.</summary>
+    static string FindPage(string link) =>
+        Profile.progress.level == 0 ? ""
+        : link.EndsWith("/seasonal", StringComparison.Ordinal) ? "seasonal"
+        : link.EndsWith("/renovate", StringComparison.OrdinalIgnoreCase) ? "renovate" : "";
 }

@@ -163,7 +163,6 @@ public sealed partial class HomePanel : Panel
         m_starsAwardedHandlePopup = GetParam(result, "tournamentStars", 0);
         m_currencyAwardedWinStreakHandlePopup = GetParam(result, "winStreakCurrency", 0);
         m_showPreGamePopup.value |= GetParam(result, "ShowPreGamePopup", false);
-        m_showUI = GetParam(result, "show", "");
     }
 
     void RefreshPlayButton()

@@ -158,10 +158,6 @@ public sealed class SplashScreen : Screen
         ScreenManager.Close();
         if (LevelEditorScreen.isAskedFor)
             LevelEditorScreen.Open();
-        else if (Profile.progress.level > 0 && DeepLinkManager.url.EndsWith("/seasonal", StringComparison.Ordinal))
-            ScreenManager.SetScreen("mainScreen", "show", "seasonal", resetNavigation: true);
-        else if (Profile.progress.level > 0 && DeepLinkManager.url.EndsWith("/renovate", StringComparison.OrdinalIgnoreCase))
-            ScreenManager.SetScreen("mainScreen", "show", "renovate", resetNavigation: true);
         else
             ScreenManager.SetScreen(firstScreen, resetNavigation: true);
     }
