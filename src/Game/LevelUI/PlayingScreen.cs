@@ -35,7 +35,12 @@ public abstract class PlayingScreen : Screen
             cheat();
     };
 
-    protected override void Enable() => App.OnClosing += AskToStay;
+    protected override void Enable()
+    {
+        App.OnClosing += AskToStay;
+        // Nothing is told to a screen that has yet to open.
+        m_isUnseen = App.isBehind;
+    }
 
     protected override void Disable() => App.OnClosing -= AskToStay;
 

@@ -211,6 +211,16 @@ public sealed class GameScreenTests
     }
 
     [Fact]
+    public void WhoLooksAwayBeforeTheLevelAppearsFindsItPaused()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        ScreenManager.Close();
+        HeadlessHost.Focus(false);
+        ScreenManager.SetScreen("game");
+        Assert.True(game.host.RunUntil(static () => PopupManager.currentPopupName == "pause", 5));
+    }
+
+    [Fact]
     public void WhoHasNothingToLoseClosesTheWindowAtOnce()
     {
         using var game = new LevelGame(hasScreen: true);
