@@ -57,10 +57,10 @@ public sealed partial class CommunityCollectionManager
     public static void GameLeaderboardsTeams(Action<bool, GameLeaderboardsHolidayTeamsEntryResponse[]?> callback) =>
         LeaderboardsManager.Ask(ServerManager.GAME_LEADERBOARDS_TEAMS_COMMUNITY, new GameLeaderboardsHolidayTeamsRequest { token = Profile.server.token }, callback, null);
 
-    /// <summary>Home tells of it once.</summary>
+    /// <summary>Home tells of it once, as long as there is something to knit.</summary>
     public static bool HandleStartPopup()
     {
-        if (!isUnlocked || status != Status.ACTIVE || !didGotDetailsFromServer || community.showedStartPopup)
+        if (!isUnlocked || status != Status.ACTIVE || !didGotDetailsFromServer || community.showedStartPopup || GetTierByGlobalCurrency(false) == MAX_TIERS)
             return false;
         community.MarkStartPopup();
         return true;
@@ -69,7 +69,7 @@ public sealed partial class CommunityCollectionManager
     /// <summary>Home leads there by itself when a tier is finished, or a better chest waits.</summary>
     public static bool HandleMoveToScreen()
     {
-        if (!isUnlocked || status is not (Status.ACTIVE or Status.DONE) || !didGotDetailsFromServer)
+        if (!isUnlocked || status is not (Status.ACTIVE or Status.DONE) || !didGotDetailsFromServer || !community.showedStartPopup)
             return false;
         if (community.globalCurrency == currentGlobalCurrency && community.lastPersonalCurrency == community.personalCurrency)
             return false;
