@@ -10,12 +10,13 @@ public sealed class WrongClockTests : IDisposable
 
     /// <summary>The whole profile counts, and all that home offers: an event that is added is in it by itself.</summary>
     [Theory]
-    [InlineData("20300515", 365, false)]
-    [InlineData("20300518", 3, false)]
-    [InlineData("20300520", -5000, false)]
-    [InlineData("20300515", 365, true)]
-    [InlineData("20300515", -5000, true)]
-    public void AClockThatWasWrongOnceChangesNothing(string date, int daysAhead, bool isPutRightMeanwhile)
+    [InlineData("20300515", 365, 365)]
+    [InlineData("20300518", 3, 3)]
+    [InlineData("20300520", -5000, -5000)]
+    [InlineData("20300515", 365, 0)]
+    [InlineData("20300515", -5000, 0)]
+    [InlineData("20300515", 365, 180)]
+    public void AClockThatWasWrongOnceChangesNothing(string date, int daysAhead, int daysAheadLater)
     {
         var today = JSONUtils.DecodeDate(date).AddHours(12);
         Start("past", today.AddDays(-1));
@@ -30,9 +31,8 @@ public sealed class WrongClockTests : IDisposable
         }
         LookAround();
         Leave();
-        var wrong = today.AddDays(daysAhead);
         var stayed = Live("stayed", [today, today.AddHours(1)], [today.AddDays(1)]);
-        var travelled = Live("travelled", [wrong, (isPutRightMeanwhile ? today : wrong).AddHours(1)], [today.AddDays(1)]);
+        var travelled = Live("travelled", [today.AddDays(daysAhead), today.AddDays(daysAheadLater).AddHours(1)], [today.AddDays(1)]);
         // What isn't put back is a day younger at most.
         Assert.Equal(stayed, travelled.Select((line, i) => i < stayed.Length && IsNearlySame(line, stayed[i]) ? stayed[i] : line));
     }

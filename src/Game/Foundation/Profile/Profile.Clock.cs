@@ -79,10 +79,12 @@ public static partial class Profile
         var leaps = ReadLeaps(path, encrypted);
         var wrong = leaps.FindLastIndex(leap => leap.IsTakenBack(last, now));
         var before = wrong < 0 ? JsonNode.absent : leaps[wrong].profile;
+        var left = JsonNode.Parse((wrong < 0 ? json : before).ToString());
         if (wrong >= 0)
             leaps.RemoveRange(wrong, leaps.Count - wrong);
-        else
-            leaps.Add(new(JsonNode.Parse(json.ToString()), now));
+        // Whoever puts the clock right may need more than one try.
+        if ((now - GetTime(left)).Duration() >= LEAP)
+            leaps.Add(new(left, now));
         var wasWrong = wrong >= 0 || last > now + LEAP;
         if (wasWrong)
         {
