@@ -60,5 +60,16 @@ public sealed class AccountDeletionTests : IDisposable
         ServiceSettings.Set("server", ServiceCondition.FAILING);
         Delete();
         Assert.Equal(("deleteAccountConnection", false, 777), (PopupManager.currentPopupName, BusyOverlay.showing, Profile.player.coins));
+
+        // It is heard this time, and nobody hears the answer.
+        PopupManager.Close();
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        Delete();
+        Assert.True(m_game.host.RunUntil(static () => !BusyOverlay.showing));
+        Assert.Equal(("deleteAccountConnection", 777), (PopupManager.currentPopupName, Profile.player.coins));
+        PopupManager.Close();
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        Delete();
+        Assert.Equal("deleteAccountConfirmation", PopupManager.currentPopupName);
     }
 }

@@ -56,9 +56,11 @@ public sealed class DeleteAccountAcceptPopup : Popup
         }
         ServerManager.AddRequest(ServerManager.DELETE_ACCOUNT, new DeleteAccountRequest(), (code, text, _) =>
         {
-            if (!ServerManager.IsSuccess(code))
+            // The last try may have been heard, and only its answer got lost.
+            var isForgotten = ServerManager.IsSuccess(code) || code == ServerManager.UNAUTHORIZED_TOKEN_RESPONSE;
+            if (!isForgotten)
                 Log.Warning($"[Delete Account] Failed server error code: {code} message: {text}");
-            cb(ServerManager.IsSuccess(code));
+            cb(isForgotten);
         }, TIMEOUT);
     }
 
