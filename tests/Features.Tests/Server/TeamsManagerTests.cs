@@ -96,6 +96,12 @@ public sealed class TeamsManagerTests : IDisposable
         TeamsManager.ReadTeam(null, 0);
         m_game.host.RunSeconds(2);
         Assert.Equal((1, 0, default, 2), (left, TeamsManager.teamId, Profile.teams.joinTeamTime, m_asked.Count));
+
+        var hasLeft = false;
+        TeamsManager.teamId = TEAM;
+        TeamsManager.LeaveTeam(isOut => hasLeft = isOut);
+        m_game.host.RunSeconds(1);
+        Assert.True(hasLeft);
     }
 
     [Fact]
