@@ -146,7 +146,7 @@ public sealed class GameServerTests : IDisposable
         var ask = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").First(static row => row["msg_type"].asString == "askfor")["msg_content"];
         Assert.True(ask["can_response"].asBool);
         Assert.Equal(202, m_game.Ask(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""").code);
-        Assert.Equal(409, m_game.Ask(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""").code);
+        Assert.Equal(202, m_game.Ask(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""").code);
         ServerGame.Travel(TimeSpan.FromHours(20));
         var lines = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").Where(static row => row["msg_type"].asString == "chat_text")
             .Select(static row => row["msg_content"].asString).Where(static line => line.Contains("Zappo", StringComparison.Ordinal) || line.Split(' ', '!', '.').Contains("50")).ToList();
