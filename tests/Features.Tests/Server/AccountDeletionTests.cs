@@ -46,6 +46,12 @@ public sealed class AccountDeletionTests : IDisposable
             Assert.DoesNotContain(player, text, StringComparison.OrdinalIgnoreCase);
         }
 
+        // The game can only be closed, also on the next day.
+        Clock.Set(Clock.utcNow.AddDays(1));
+        m_game.host.Pause(false);
+        m_game.host.RunSeconds(1);
+        Assert.Equal("deleteAccountConfirmation", PopupManager.currentPopupName);
+
         // Whoever starts the game next has never been here.
         m_game.host.Start(GameStart.Run);
         m_game.host.RunSeconds(5);

@@ -87,9 +87,10 @@ public sealed class DeleteAccountAcceptPopup : Popup
     {
         CloudSaveManager.OnDataDeleted -= FinishDeletion;
         CloudSaveManager.OnDataOpenFailed -= FinishDeletion;
-        // What happens until the game is closed is nobody's business any more, and nobody is called back.
+        // What happens until the game is closed is nobody's business any more, and nobody is called back or greeted.
         AnalyticsManager.tracking = false;
         LocalNotificationsManager.instance.enabled = false;
+        Scene.Find<SessionManager>()!.enabled = false;
         Reminders.CancelAll();
         EventLog.Delete();
         StoreManager.Forget();
