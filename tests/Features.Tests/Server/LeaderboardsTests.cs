@@ -56,6 +56,18 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
+    public void MedalsFromBeforeTheFirstConnectionCount()
+    {
+        m_game.Start();
+        m_game.host.SetNetwork(ServiceCondition.OFFLINE);
+        LeaderboardsManager.ResetMedals("");
+        LeaderboardsManager.AddMedals(3);
+        m_game.host.SetNetwork(ServiceCondition.WORKING);
+        LeaderboardsManager.AddMedals(1);
+        Assert.Equal(("04012030", 4), (Profile.server.season, Profile.server.medals));
+    }
+
+    [Fact]
     public void ThePlayersOwnRowNeverGoesOutOfSight()
     {
         m_game.Start();

@@ -47,8 +47,7 @@ public sealed class LeaderboardsManager : ManagerBase
     }
 
     /// <summary>Null as long as the server's clock isn't known.</summary>
-    public static string? GetSeasonString() =>
-        OnlineTimeManager.ready ? $"{SEASON_VALUES[InWhichQuarterByIndex(OnlineTimeManager.utcNow.Month)]}{OnlineTimeManager.utcNow.Year:D4}" : null;
+    public static string? GetSeasonString() => OnlineTimeManager.ready ? FindSeason() : null;
 
     /// <param name="month">1 to 12.</param>
     public static int InWhichQuarterByIndex(int month) => (month - 1) / MONTHS_IN_SEASON;
@@ -66,6 +65,9 @@ public sealed class LeaderboardsManager : ManagerBase
     public static void AddMedals(int medals)
     {
         RefreshMedals();
+        // Whoever has never had a connection would begin without medals on the day of the first.
+        if (Profile.server.season.Length == 0)
+            Profile.server.season = FindSeason();
         Profile.server.medals += medals;
         if (OnlineTimeManager.ready)
             UpdateTrophy(null);
@@ -148,6 +150,8 @@ public sealed class LeaderboardsManager : ManagerBase
         if (wasActive != (status == Status.ACTIVE))
             Events.Raise(OnStatusChanged, !wasActive);
     }
+
+    static string FindSeason() => $"{SEASON_VALUES[InWhichQuarterByIndex(OnlineTimeManager.utcNow.Month)]}{OnlineTimeManager.utcNow.Year:D4}";
 
     static DateTime ReadSeason(string season) => DateTime.ParseExact(season, "MMddyyyy", CultureInfo.InvariantCulture);
 
