@@ -11,7 +11,7 @@ public sealed class SupportConversation : Component
     const float AROUND_TEXT = 56;
 
     readonly SupportWords m_words = new();
-    int m_shownLines;
+    SupportBook.Line? m_lastLine;
 
     [Part] ScrollView m_scrollView = null!;
     [Part] Transform m_lines = null!;
@@ -58,11 +58,13 @@ public sealed class SupportConversation : Component
     void Refresh()
     {
         var lines = SupportDesk.book.GetLines(SupportDesk.player);
-        if (lines.Length == m_shownLines)
+        // Their number says nothing: the oldest go when there are too many.
+        var news = lines[(Array.LastIndexOf(lines, m_lastLine) + 1)..];
+        if (news.Length == 0)
             return;
-        foreach (var line in lines.Skip(m_shownLines))
+        foreach (var line in news)
             AddLine(line.text, line.isOwn);
-        m_shownLines = lines.Length;
+        m_lastLine = lines[^1];
         SupportDesk.book.MarkRead(SupportDesk.player);
         m_scrollView.normalizedPosition = default;
     }

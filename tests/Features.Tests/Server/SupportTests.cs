@@ -81,6 +81,20 @@ public sealed class SupportTests : IDisposable
     }
 
     [Fact]
+    public void OwnWordsAreSeenHoweverMuchWasWrittenBefore()
+    {
+        m_game.Start();
+        for (var i = 0; i < 100; i++)
+            SupportDesk.HandlePush(new Dictionary<string, string> { ["message"] = $"{i}" });
+        HelpshiftManager.ShowConversation();
+        m_game.host.RunSeconds(0.5);
+        m_game.host.Type("Thanks!");
+        m_game.host.Press(Key.ENTER);
+        m_game.host.RunSeconds(0.5);
+        Assert.Contains(Scene.Find<SupportConversation>()!.GetAllInChildren<Label>(), static label => label.text == "Thanks!");
+    }
+
+    [Fact]
     public void TheLastAnswerUnfoldsInSight()
     {
         m_game.Start();
