@@ -9,6 +9,9 @@ public abstract class ProfileStepSale(string key) : ProfileTimedEntry(key)
     /// <summary>Steps taken.</summary>
     [Saved] public int itemsCollected { get; set; }
 
+    /// <summary>A step that was still to be paid when its sale ended, and what is free behind it. Null without one.</summary>
+    [Saved] public ProfileSegmentedSale.Order? order { get; set; }
+
     /// <summary>The first is 1.</summary>
     public int nextStep => itemsCollected + 1;
 
@@ -38,7 +41,37 @@ public abstract class ProfileStepSale(string key) : ProfileTimedEntry(key)
     /// <param name="products">By step.</param>
     public void TakeBought(bool success, Product? product, IReadOnlyDictionary<int, string> products)
     {
-        if (success && products.GetValueOrDefault(nextStep) == product?.id)
+        if (!success || product == null)
+            return;
+        if (order?.product == product.id)
+        {
+            FeedbackManager.Claim([.. order.rewards], key);
+            order = null;
+        }
+        if (products.GetValueOrDefault(nextStep) == product.id)
             TakeNext();
+    }
+
+    /// <summary>
+    /// The sale is over. Whoever has bought a step and came too late for the free ones behind it gets those all the same, and whoever is still to pay for it
+    /// gets them then.
+    /// </summary>
+    /// <param name="products">By step.</param>
+    /// <param name="steps">How many there are.</param>
+    /// <param name="getRewards">Of a free one.</param>
+    public void GiveWhatIsBehind(IReadOnlyDictionary<int, string> products, int steps, Func<int, Reward[]?> getRewards)
+    {
+        if (StoreManager.products?.WithID(products.GetValueOrDefault(nextStep)) is { isPending: true } ordered)
+        {
+            order = new() { product = ordered.id };
+            for (itemsCollected++; IsFree(nextStep); itemsCollected++)
+                order.rewards.AddRange(getRewards(nextStep) ?? []);
+            return;
+        }
+        var isBuyer = products.Keys.Min() <= itemsCollected;
+        for (var step = nextStep; isBuyer && IsFree(step); step++)
+            Claim(getRewards(step), key, null, isSeen: false);
+
+        bool IsFree(int step) => step <= steps && !products.ContainsKey(step);
     }
 }

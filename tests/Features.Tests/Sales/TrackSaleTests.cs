@@ -171,6 +171,27 @@ public sealed class TrackSaleTests : IDisposable
         Assert.Equal((5, 0, false), (m_game.reports.Count(static report => report.id == "rewardReceived"), Profile.endlessSale.itemsCollected, PopupManager.showing));
     }
 
+    [Theory]
+    [InlineData("endlessSale", "2027-01-10 23:59", 3, 10)]
+    [InlineData("customEndlessSale", "2027-01-05 23:59", 4, 20)]
+    public void WhatIsBehindAWagonThatIsPaidAfterTheTrainHasLeftComesWithIt(string sale, string lastMinute, int taken, int freeCoins)
+    {
+        SetServices("""{"purchases": "PAY_LATER", "payLaterSeconds": 100}""");
+        GoTo(lastMinute);
+        ProfileStepSale profile = sale == "endlessSale" ? Profile.endlessSale : Profile.customEndlessSale;
+        profile.itemsCollected = taken;
+        PopupManager.Show(sale);
+        m_game.host.RunSeconds(2);
+        TakeNext();
+        ServerClock.GoTo(ServerClock.Read(lastMinute).AddMinutes(2));
+        m_game.host.RunFrames(3);
+        Assert.Equal(0, profile.itemsCollected);
+        m_game.reports.Clear();
+        m_game.host.RunSeconds(100);
+        var report = m_game.GetReport("rewardReceived");
+        Assert.Equal((freeCoins, 1, 1, 1, 0), (report["coinsReceived"], report["freezeTimeReceived"], report["superHintsReceived"], report["extraTimeReceived"], profile.itemsCollected));
+    }
+
     [Fact]
     public void EachShortTrainOfTheCalendarIsNew()
     {
