@@ -70,17 +70,22 @@ public sealed class StoreContentTests : IDisposable
         Assert.Empty(m_game.host.errors);
     }
 
-    [Fact]
-    public void AClosedStoreOpensForWhoComesBack()
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 30)]
+    public void AClosedStoreOpensForWhoComesBackAndForWhoStays(bool isAway, int seconds)
     {
         m_game.host.SetServices("""{"billing": "OFFLINE"}""");
         m_game.Restart();
         m_game.host.RunSeconds(1);
         Assert.True(StoreManager.isClosed);
         ServiceSettings.Set("billing", ServiceCondition.WORKING);
-        m_game.host.Pause(true);
-        m_game.host.Pause(false);
-        m_game.host.RunSeconds(1);
+        if (isAway)
+        {
+            m_game.host.Pause(true);
+            m_game.host.Pause(false);
+        }
+        m_game.host.RunSeconds(seconds);
         Assert.Equal((false, true), (StoreManager.isClosed, StoreManager.CanPurchase("coinPack01")));
     }
 

@@ -11,6 +11,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
 
     const string PATH = "JSON/Store.json";
 
+    /// <summary>In seconds.</summary>
+    const double RETRY_INTERVAL = 30;
+
     static Billing? m_controller;
     static Dictionary<string, int>? m_idsToCoinsValue;
     static Dictionary<string, object?>? m_context;
@@ -19,6 +22,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     static string? m_productInHand;
 
     static IPurchaseHandler[]? m_purchaseHandlers;
+    static double m_closedAt;
 
     /// <summary>Bought with a profile that was only lent, and gone with it: its owner has paid for it all the same.</summary>
     static List<Product>? m_owed;
@@ -114,6 +118,14 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         }
     }
 
+    protected override void Update()
+    {
+        base.Update();
+        // Where there is a network, it is closed for a moment only: another program may have had the shop's book in its hands.
+        if (isClosed && OnlineTimeManager.ready && Time.unscaledNow >= m_closedAt + RETRY_INTERVAL)
+            Open();
+    }
+
     protected override void Follow()
     {
         if (m_owed is not { } owed)
@@ -147,7 +159,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
 
     void IBillingListener.OnInitializeFailed(string error)
     {
-        isClosed = true;
+        (isClosed, m_closedAt) = (true, Time.unscaledNow);
         Log.Warning($"Nothing can be bought: {error}");
     }
 
