@@ -152,19 +152,27 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhatIsOnItsWayWhenTheTimeRunsOutStillCounts(bool isInTheMagnetsGrip)
+    [InlineData("magnet")]
+    [InlineData("hand")]
+    [InlineData("drop target")]
+    public void WhatIsOnItsWayWhenTheTimeRunsOutStillCounts(string holder)
     {
         Play("""[{"id": "apple"}]""", """{"id": "banana"}""");
-        if (isInTheMagnetsGrip)
+        switch (holder)
         {
-            Find<Magnet>().Use();
-        }
-        else
-        {
-            LetGoOverTheDropTarget(m_game.Find("banana"));
-            LetGoOverTheDropTarget(m_game.Find("apple"));
+            case "magnet":
+                Find<Magnet>().Use();
+                break;
+            case "hand":
+                Input.SetTouch(Playfield.ToScreen(m_game.Find("apple").transform.position), isDown: true);
+                host.RunFrames(1);
+                Input.SetTouch(Playfield.ToScreen(board.collector.transform.position), isDown: true);
+                host.RunSeconds(0.3);
+                break;
+            default:
+                LetGoOverTheDropTarget(m_game.Find("banana"));
+                LetGoOverTheDropTarget(m_game.Find("apple"));
+                break;
         }
         // Just now the wrong one is thrown back.
         level.timeRemaining = 0.35f;
