@@ -12,9 +12,9 @@ public static class Heap
     /// <summary>The ids that any wave still asks for, the later ones too.</summary>
     public static HashSet<string> FindWanted(Goals goals) => [.. goals.GetRemainingItems().Select(static goal => goal.id)];
 
-    /// <summary>Lies loose and counts at the drop target: one that glows or makes copies looks like a goal and is none.</summary>
+    /// <summary>Lies loose for the player to take, and counts at the drop target: one that glows or makes copies looks like a goal and is none.</summary>
     public static bool IsLooseGoal(Item item, List<string> wanted) =>
-        item.type == Item.Type.NORMAL && item.modifier == Item.Modifier.NONE && item.affectedByBoosts && wanted.Contains(item.id);
+        item.type == Item.Type.NORMAL && item.modifier == Item.Modifier.NONE && item.affectedByBoosts && item.interactable && wanted.Contains(item.id);
 
     /// <summary>An ordinary item that lies still and that nothing else has picked.</summary>
     public static bool IsFree(Item item) => item != null && item.interactable && item.affectedByBoosts && item.destructible && !Item.IsSpecial(item.type);

@@ -148,11 +148,11 @@ public sealed partial class Level : Component
         m_shape = Find<Shape>();
         m_shape.Init();
         m_helpers = GetAllInChildren<ILevelHelper>(inactive: true);
+        m_magnet = Find<Magnet>();
         m_superHint = Find<SuperHint>();
-        m_superHint.Init(m_board, m_goals);
+        m_superHint.Init(m_board, m_goals, m_magnet);
         m_hint = Find<Hint>();
         m_hint.Init(m_board, m_superHint);
-        m_magnet = Find<Magnet>();
         m_magnet.Init(m_board, m_goals, m_superHint);
         m_freezeTime = Find<FreezeTime>();
         m_freezeTime.Init(m_board, m_cannons);

@@ -8,6 +8,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
     readonly OrderedDictionary<Item, VisualEffect?> m_items = [];
     Board m_board = null!;
     Goals m_goals = null!;
+    Magnet m_magnet = null!;
 
     /// <summary>With all that is marked now, by earlier uses too.</summary>
     public static event Action<Item[]>? OnUsed;
@@ -16,7 +17,8 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
 
     public string key => "superHint";
 
-    public void Init(Board board, Goals goals) => (m_board, m_goals) = (board, goals);
+    /// <param name="magnet">What it brings needs nobody to find it.</param>
+    public void Init(Board board, Goals goals, Magnet magnet) => (m_board, m_goals, m_magnet) = (board, goals, magnet);
 
     public void Reset()
     {
@@ -51,7 +53,7 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
     public List<string> FindUnmarked()
     {
         List<string> wanted = [.. m_goals.GetCurrentItems().SelectMany(goal => Enumerable.Repeat(goal.id, Math.Max(0, Heap.CountMissing(goal, m_board))))];
-        foreach (var item in m_items.Keys.Except(m_board.collector.waiting))
+        foreach (var item in m_items.Keys.Union(m_magnet.picked).Except(m_board.collector.waiting))
             wanted.Remove(item.id);
         return wanted;
     }

@@ -189,6 +189,14 @@ public sealed class BoosterTests : IDisposable
         Assert.True(host.RunUntil(() => level.goals.remaining == 1, 1) && Find<SuperHint>().Use(preferHidden: false));
         LetGoOverTheDropTarget(board.items!.Last(static item => item.id == "apple"));
         Assert.Equal((false, false), (Find<Hint>().Use(preferHidden: false), Find<SuperHint>().Use(preferHidden: false)));
+
+        // The magnet has one in its grip, and four that wait for their turn.
+        Play("""[{"id": "apple", "count": 6}]""", """{"id": "apple"}""");
+        for (var i = 0; i < 5; i++)
+            Find<Magnet>().Use();
+        Assert.True(Find<SuperHint>().Use(preferHidden: false));
+        Assert.True(board.items!.Single(Find<SuperHint>().IsMarked).interactable);
+        Assert.Equal((false, false), (Find<Hint>().Use(preferHidden: false), Find<SuperHint>().Use(preferHidden: false)));
     }
 
     [Theory]
