@@ -90,7 +90,7 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
         var entry = m_entries.Peek();
         if (!IsUnderWay(entry))
         {
-            // Something took it out of the air, or the drop target has moved with the window.
+            // Something took it out of the air, the player was quicker, or the drop target has moved with the window.
             Replace();
             BeginFlight();
         }
@@ -113,7 +113,7 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
     {
         if (entry.item == null || !entry.item.floatingOrGrabbedOrReleased)
             return false;
-        if (m_state == State.DELAY || m_timer < m_animationDuration + LONGEST_WAIT)
+        if (IsStillMissing(entry) && (m_state == State.DELAY || m_timer < m_animationDuration + LONGEST_WAIT))
             return true;
         entry.item.LetFall();
         return false;

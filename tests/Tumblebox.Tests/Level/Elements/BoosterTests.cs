@@ -82,6 +82,15 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
+    public void TheMagnetFetchesSomethingElseWhenThePlayerIsQuicker()
+    {
+        Play("""[{"id": "apple"}, {"id": "cheese", "container": "cage"}]""", """{"id": "apple"}""");
+        Assert.True(Find<Magnet>().Use());
+        LetGoOverTheDropTarget(board.items!.Single(static item => item.id == "apple" && item.interactable));
+        Assert.True(host.RunUntil(() => m_game.Find("cheese").type == Item.Type.NORMAL, 5));
+    }
+
+    [Fact]
     public void TheMagnetLeavesToThePlayerWhatAHintHasShown()
     {
         Play("""[{"id": "apple", "count": 6}]""");
