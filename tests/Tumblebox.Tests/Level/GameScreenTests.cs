@@ -22,6 +22,11 @@ public sealed class GameScreenTests
         game.Tap("ResumeButton");
         Assert.True(game.level.timeRemaining < time);
 
+        game.Tap("BuyButton");
+        Assert.Equal((0f, "store"), (Time.scale, PopupManager.currentPopupName));
+        game.Tap("CloseButton");
+        Assert.Equal((1f, Level.State.GAME_ON), (Time.scale, game.level.state));
+
         // Nobody has paid for these levels: they cost no life.
         game.Tap("PauseButton");
         game.Tap("QuitButton");
