@@ -114,6 +114,8 @@ public sealed class TutorialBasicGameplay : LevelTutorial
                 m_itemIDs = [.. (level.goals.waves ?? []).SelectMany(static wave => wave.items).SelectMany(static goal => Enumerable.Repeat(goal.id, goal.total))];
                 PlaceFirstItem();
                 break;
+            // The next card turns up meanwhile, and whoever has seen its toy takes it at once.
+            case State.COLLECTING_DELAY:
             case State.IDLE:
                 PickItem();
                 break;
@@ -171,7 +173,7 @@ public sealed class TutorialBasicGameplay : LevelTutorial
 
     void OnItemGrabbed(Item item)
     {
-        if (m_state is State.IDLE or State.HAND_DRAGGING_ANIMATION)
+        if (m_state is State.COLLECTING_DELAY or State.IDLE or State.HAND_DRAGGING_ANIMATION)
             SetState(State.USER_DRAGGING);
     }
 

@@ -27,6 +27,15 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasSeenTheNextToyNeedNotWaitForTheHand()
+    {
+        m_game.host.RunSeconds(2);
+        foreach (var id in new[] { "apple", "banana", "orange" })
+            m_game.Bring(id);
+        Assert.Equal(Level.State.VICTORY, m_game.level.state);
+    }
+
+    [Fact]
     public void ThePauseButtonLeadsOutOfTheFirstLevelAsEscapeDoes()
     {
         m_game.host.RunSeconds(3);
