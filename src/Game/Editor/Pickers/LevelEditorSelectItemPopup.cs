@@ -46,9 +46,11 @@ public sealed class LevelEditorSelectItemPopup : LevelEditorPopup
         m_view.normalizedPosition = Vector2.UnitY;
     }
 
+    /// <summary>A name that was typed whole means its own toy, and not one before it that has the name within.</summary>
     void AnswerFirst()
     {
-        var first = m_elements.Find(static element => element.sceneObject.activeSelf);
+        var first = m_elements.Where(static element => element.sceneObject.activeSelf)
+            .OrderByDescending(element => element.id.Equals(m_search.text, StringComparison.OrdinalIgnoreCase)).FirstOrDefault();
         if (first != null)
             Answer(first.id);
     }
