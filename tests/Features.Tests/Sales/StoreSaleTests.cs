@@ -52,6 +52,23 @@ public sealed class StoreSaleTests
         Assert.Equal(end, Assert.Single(Profile.generalStoreSale.salesData).timeLimitEnd, TimeSpan.FromSeconds(1));
     }
 
+    [Fact]
+    public void TheConfigurationsSaleGoesOnBehindTheCalendars()
+    {
+        using var game = new LevelGame(hasPlainToys: false);
+        GoTo(ServerClock.Read("2027-01-07 10:00"), game);
+        Config.SetValue("generalStoreSale.enabled", true);
+        CloudRemoteConfig.Load();
+        game.host.RunSeconds(1);
+        List<string> seen = [];
+        foreach (var time in new[] { "2027-01-07 10:30", "2027-01-07 12:00", "2027-01-08 12:00" })
+        {
+            GoTo(ServerClock.Read(time), game);
+            seen.Add($"{GeneralStoreSaleManager.saleID} {GeneralStoreSaleManager.status}");
+        }
+        Assert.Equal(["welcome ACTIVE", "january2027 ACTIVE", "welcome ACTIVE"], seen);
+    }
+
     /// <summary>Through the store's own card, in a season's clothes.</summary>
     [Fact]
     public void WhatTheCardSaysIsWhatThePlayerGets()

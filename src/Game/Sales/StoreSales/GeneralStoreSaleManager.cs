@@ -115,11 +115,19 @@ public sealed class GeneralStoreSaleManager : ManagerBase
     {
         if (!OnlineTimeManager.isReachable)
             return false;
-        var now = OnlineTimeManager.utcNow;
+        var (now, last) = (OnlineTimeManager.utcNow, m_current);
         if (now < m_knownFrom || now >= m_knownUntil)
             Search(now);
         if (m_current == null)
+        {
+            // It may have begun before the calendar's, and go on behind it.
+            if (last != null)
+            {
+                endTime = default;
+                RefreshValues();
+            }
             return false;
+        }
         (saleID, m_isEnabled, percentMoreCoins, endTime) = (m_current.id, true, GetPercentMoreCoinsIncludeHabitsCalc(), m_current.endTime);
         return true;
     }
