@@ -45,17 +45,29 @@ static class LevelShop
     public static void MakeLevels()
     {
         LevelHost.Start();
-        var box = new ToyBox();
-        var maker = new LevelMaker(box, new(box, new()));
+        var (box, scores) = (new ToyBox(), new Scores());
+        var maker = new LevelMaker(box, new(box, scores));
         var plans = ReadPlans();
+        var guessed = new List<int>();
         for (var i = 0; i < plans.Count; i++)
         {
             var (normal, easy) = maker.Make(plans[i], i + 1);
-            WriteUnlessChanged([PathOf(i + 1, Level.Difficulty.NORMAL), PathOf(i + 1, Level.Difficulty.EASY)], [normal, easy]);
+            Write(i + 1, [PathOf(i + 1, Level.Difficulty.NORMAL), PathOf(i + 1, Level.Difficulty.EASY)], [normal, easy]);
         }
         foreach (var number in HolidayLevels.numbers)
-            WriteUnlessChanged([HolidayLevels.PathOf(number)], [maker.Make(HolidayLevels.Compose(number, box), number).normal]);
+            Write(number, [HolidayLevels.PathOf(number)], [maker.Make(HolidayLevels.Compose(number, box), number).normal]);
         WriteLoop(MakeLoop(plans));
+        if (guessed.Count > 0)
+        {
+            Console.WriteLine($"Nobody has played {string.Join(", ", guessed)} with these toys: the clocks are guesses. "
+                + "Say \"workshop play seeds=3\", for those below 0 with \"holidays\", and make the levels once more.");
+        }
+
+        void Write(int number, string[] files, LevelProperties[] variants)
+        {
+            if (WriteUnlessChanged(files, variants) && scores.Find(number, Level.Difficulty.NORMAL, variants[0], Speed.ORDINARY).Count == 0)
+                guessed.Add(number);
+        }
     }
 
     /// <summary>Below 0 are the levels of the holidays.</summary>
@@ -72,15 +84,16 @@ static class LevelShop
         return Enumerable.Range(ends[0], ends[^1] - ends[0] + 1);
     }
 
-    static void WriteUnlessChanged(string[] files, LevelProperties[] variants)
+    static bool WriteUnlessChanged(string[] files, LevelProperties[] variants)
     {
         if (Array.Exists(files, file => File.Exists(Assets.PathOf(file)) && !Seal.IsWhole(File.ReadAllText(Assets.PathOf(file)))))
         {
             Console.WriteLine($"{files[0]} was changed by hand and stays.");
-            return;
+            return false;
         }
         for (var i = 0; i < files.Length; i++)
             Assets.Write(files[i], Seal.Put(variants[i]));
+        return true;
     }
 
     /// <summary>It has no place for a seal: it is only written where there is none.</summary>
