@@ -49,7 +49,9 @@ public class LevelTests
     public void OrdinaryPlayersHaveWonEachLevelBelowItsClock()
     {
         var scores = new Scores();
-        foreach (var (number, text) in m_levels.Where(level => Seal.IsWhole(level.Value[0])).Select(level => (level.Key, level.Value[0])))
+        var levels = m_levels.Select(level => (number: level.Key, text: level.Value[0]))
+            .Concat(HolidayLevels.numbers.Select(number => (number, text: File.ReadAllText(Assets.PathOf(HolidayLevels.PathOf(number))))));
+        foreach (var (number, text) in levels.Where(level => Seal.IsWhole(level.text)))
         {
             var level = new LevelProperties(JsonNode.Parse(text));
             var played = scores.Find(number, Level.Difficulty.NORMAL, level, Speed.ORDINARY);
