@@ -17,7 +17,7 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
 
     /// <summary>What the word leaves free on its right, alone and beside something.</summary>
     const float CAPTION_MARGIN = 44;
-    const float CAPTION_MARGIN_BESIDE = 156;
+    const float CAPTION_MARGIN_BESIDE = 108;
 
     State m_state;
     float m_timer;
