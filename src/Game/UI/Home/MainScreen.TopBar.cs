@@ -19,6 +19,9 @@ public sealed partial class MainScreen
     [Part("SettingsVIPButton")] SceneObject m_settingsVIPButton = null!;
     [Part("SettingsContainer")] Animator m_settingsAnimator = null!;
 
+    /// <summary>There is something to read, which a popup would cover.</summary>
+    public bool isShowingToast => m_toast.playing;
+
     Vector3 coinPosition => m_topBarCoinIcon.position;
 
     static TimeSpan unlimitedTimeLeft => Profile.lives.unlimitedEndTime - OnlineTimeManager.utcNow;
