@@ -218,6 +218,19 @@ public sealed class NoLossRaceTests : IDisposable
     }
 
     [Fact]
+    public void NoTwoOpponentsHaveOneName()
+    {
+        GoTo(1);
+        for (var races = 0; races < 300; races++)
+        {
+            Wait(1);
+            Assert.True(NoLossRaceManager.TryStartNewRace());
+            Assert.Distinct(NoLossRaceManager.GetPlayers().Select(static player => player.name));
+            NoLossRaceManager.ResetRace(false);
+        }
+    }
+
+    [Fact]
     public void AnOpponentStartsAnewAfterEachLoss()
     {
         var bot = new NoLossRaceBot("Otter", 7, true, 5, 60, TimeSpan.FromMinutes(3), 2, 2, 2);

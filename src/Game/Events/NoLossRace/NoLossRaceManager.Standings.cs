@@ -77,6 +77,7 @@ public sealed partial class NoLossRaceManager
         var tier = Math.Clamp(race.tieridx, 0, tiers.Length - 1);
         var data = tiers[tier];
         var pace = Math.Clamp(Config.GetValue($"noLossRace.botsDurationMultiplierTier{race.tieridx + 1}", 1f), 0.1f, 100);
+        var names = NoLossRaceBotsData.BOT_NAMES;
         var drawn = new NoLossRaceBot[NUM_OF_BOTS];
         for (var i = 0; i < drawn.Length; i++)
         {
@@ -88,8 +89,10 @@ public sealed partial class NoLossRaceManager
             var duration = pace * rate * race.target;
             var startInterval = TimeSpan.FromMinutes((tier < CALM_TIERS ? delay + CALM_DELAY : delay) * duration);
             var (alpha, beta) = (Rng.Range(1.5f, 3f), Rng.Range(1.5f, 3f));
-            var name = NoLossRaceBotsData.BOT_NAMES[Rng.Range(0, NoLossRaceBotsData.BOT_NAMES.Length - 1)];
-            drawn[i] = new(name, badge, inTeam, race.target, duration, startInterval, kind, alpha, beta);
+            var name = Rng.Range(0, names.Length - 1);
+            while (drawn.Take(i).Any(bot => bot.name == names[name]))
+                name = (name + 1) % names.Length;
+            drawn[i] = new(names[name], badge, inTeam, race.target, duration, startInterval, kind, alpha, beta);
         }
         for (var losses = Rng.Range(data.minLosses, data.maxLosses + 1); losses > 0; losses--)
         {
