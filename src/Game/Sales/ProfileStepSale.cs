@@ -48,8 +48,10 @@ public abstract class ProfileStepSale(string key) : ProfileTimedEntry(key)
             FeedbackManager.Claim([.. order.rewards], key);
             order = null;
         }
-        if (products.GetValueOrDefault(nextStep) == product.id)
+        else if (products.GetValueOrDefault(nextStep) == product.id)
+        {
             TakeNext();
+        }
     }
 
     /// <summary>

@@ -149,7 +149,7 @@ public sealed class Billing : Component
 
     static void SetReceipt(Product product, Order order)
     {
-        (product.transactionID, product.isPending, product.note) = (order.transactionID, !order.isPaid, order.note);
+        (product.transactionID, product.isPending, product.orderedAt, product.note) = (order.transactionID, !order.isPaid, order.date, order.note);
         var purchase = JsonNode.NewObject();
         purchase["orderId"] = order.transactionID;
         purchase["productId"] = product.storeID;

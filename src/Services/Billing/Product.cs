@@ -32,6 +32,9 @@ public sealed class Product(string id, IReadOnlyList<Payout>? payouts)
     /// <summary>What the game wrote on the order.</summary>
     public string note { get; internal set; } = "";
 
+    /// <summary>When it was ordered, by this machine's clock; the minimum date where nobody knows.</summary>
+    public DateTime orderedAt { get; internal set; }
+
     /// <summary>Bought, but to be paid later: the buyer has no right to it yet.</summary>
     public bool isPending { get; internal set; }
     public bool hasReceipt => receipt.Length > 0;

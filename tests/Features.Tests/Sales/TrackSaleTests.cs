@@ -186,10 +186,12 @@ public sealed class TrackSaleTests : IDisposable
         ServerClock.GoTo(ServerClock.Read(lastMinute).AddMinutes(2));
         m_game.host.RunFrames(3);
         Assert.Equal(0, profile.itemsCollected);
+        // The next one has come as far.
+        profile.itemsCollected = taken;
         m_game.reports.Clear();
         m_game.host.RunSeconds(100);
         var report = m_game.GetReport("rewardReceived");
-        Assert.Equal((freeCoins, 1, 1, 1, 0), (report["coinsReceived"], report["freezeTimeReceived"], report["superHintsReceived"], report["extraTimeReceived"], profile.itemsCollected));
+        Assert.Equal((freeCoins, 1, 1, 1, taken), (report["coinsReceived"], report["freezeTimeReceived"], report["superHintsReceived"], report["extraTimeReceived"], profile.itemsCollected));
     }
 
     [Fact]

@@ -66,6 +66,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     public static bool IsOwned(string? productId) =>
         products?.WithID(productId) is { type: ProductType.NON_CONSUMABLE or ProductType.SUBSCRIPTION, hasReceipt: true, isPending: false };
 
+    /// <summary>By the server's clock. What is paid late belongs to the offer that was made then, not to the one that has come since.</summary>
+    public static DateTime GetOrderTime(Product product) => product.orderedAt == default ? OnlineTimeManager.utcNow : OnlineTimeManager.DeviceToServer(product.orderedAt);
+
     /// <summary>
     /// The answer comes by <see cref="OnPurchaseComplete"/>; none comes for what <see cref="CanPurchase"/> denies, so ask that first.
     /// </summary>

@@ -285,7 +285,7 @@ public sealed class WeeklyChallengeManager : ManagerBase, ILevelEvent
     /// <summary>The week's offer is made once, also to whoever paid for it before the game was last left.</summary>
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
     {
-        if (!success || product!.id != WeeklySalePopup.weeklySaleProductID)
+        if (!success || product!.id != WeeklySalePopup.weeklySaleProductID || StoreManager.GetOrderTime(product).AddDays(NUM_OF_DAYS) < profile.endDate)
             return;
         profile.userHasPurchasedTheSale = true;
         Profile.Save();

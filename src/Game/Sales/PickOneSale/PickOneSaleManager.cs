@@ -88,7 +88,7 @@ public sealed class PickOneSaleManager : ManagerBase
     /// <summary>Also counts what was paid for before the game was left. What is paid after midnight takes nothing from the next Wednesday.</summary>
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
     {
-        if (success && isItsDay && product!.id.Contains(PRODUCTS, StringComparison.Ordinal))
+        if (success && isItsDay && product!.id.Contains(PRODUCTS, StringComparison.Ordinal) && StoreManager.GetOrderTime(product).AddDays(1) > OnlineTimeManager.utcNow)
             MarkClaimed();
     }
 }
