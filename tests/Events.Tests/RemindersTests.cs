@@ -88,7 +88,8 @@ public sealed class RemindersTests : IDisposable
         OnlineTimeManager.offset = default;
         Assert.True(NoLossRaceManager.TryStartNewRace());
         NoLossRaceManager.RefreshStatus();
-        Config.SetValue("noLossRace.botsDurationMultiplierTier1", (float)(hours / (NoLossRaceManager.GetActiveRaceWillLostTime() - Profile.noLossRace.startTime).TotalHours));
+        var pace = Config.GetValue("noLossRace.botsDurationMultiplierTier1", 1f);
+        Config.SetValue("noLossRace.botsDurationMultiplierTier1", (float)(pace * hours / (NoLossRaceManager.GetActiveRaceWillLostTime() - Profile.noLossRace.startTime).TotalHours));
         NoLossRaceManager.RefreshStatus();
         var planned = Leave("2027-01-07 15:01");
         Assert.Equal((isClose, lost), (planned.ContainsKey("noLossRaceDontLose"), planned.TryGetValue("noLossRaceLost", out var reminder) ? $"{reminder.time.AddMinutes(1):HH}:00" : ""));
