@@ -29,6 +29,9 @@ public sealed partial class HomePanel
     {
         if (name == "ButtonPlay" ? !m_buttonPlay.interactable : m_state != State.IDLE)
             return;
+        // The finger was on its way to what stood there before.
+        if (name != "ButtonPlay" && Time.unscaledNow < m_buttonsMoved + HomePanelButtonBase.CHANGE_DURATION)
+            return;
         // What was to open when home is at rest again is not wanted any more.
         m_autoPreGamePopup.value = m_showPreGamePopup.value = false;
         var feature = m_buttonsList.Find(button => button.name == name);
