@@ -24,6 +24,9 @@ public static partial class GameServer
     const int NOT_IN_TEAM = 466;
     const int NO_CHEST = 469;
 
+    /// <summary>Seconds in which somebody who heard no answer tries again. Whoever says the same later means it.</summary>
+    const double PERSISTENCE = 60;
+
     static readonly FrozenDictionary<string, Func<Visit, Reply>> ENDPOINTS = new Dictionary<string, Func<Visit, Reply>>
     {
         ["user/appopen_pass"] = OpenApp,
@@ -65,6 +68,9 @@ public static partial class GameServer
     static World? m_world;
     static PlayerBook? m_book;
 
+    /// <summary>What a player has last done in a team, and when.</summary>
+    static (HttpRequest request, double time, Reply reply)? m_lastDeed;
+
     /// <summary>How far the server is ahead of the real time, as testers travel.</summary>
     public static TimeSpan offset { get; set; }
 
@@ -95,10 +101,21 @@ public static partial class GameServer
         if (book.Find(body["token"].asString) is not { } player)
             return Pack(UNKNOWN_TOKEN);
         player.StayIn(now);
-        var reply = endpoint(new(body, player, now));
+        var known = FindUnheard(request);
+        var reply = known ?? endpoint(new(body, player, now));
+        if (known != null || player.isChanged && path.StartsWith("team/", StringComparison.Ordinal))
+            m_lastDeed = (request, Time.sinceStart, reply);
         if (player.isChanged)
             book.Save();
         return Pack(reply);
+    }
+
+    /// <summary>What was answered to the same words when nobody waited for it any more: they are said again, and not to be done twice.</summary>
+    static Reply? FindUnheard(HttpRequest request)
+    {
+        if (m_lastDeed is not { } last || last.request.result != HttpRequest.Result.CONNECTION_ERROR || Time.sinceStart > last.time + PERSISTENCE)
+            return null;
+        return last.request.url == request.url && last.request.ReadBody() == request.ReadBody() ? last.reply : (Reply?)null;
     }
 
     /// <summary>What testers want to hear; 0 for the usual.</summary>

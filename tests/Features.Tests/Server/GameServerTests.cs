@@ -76,6 +76,20 @@ public sealed class GameServerTests : IDisposable
             static row => row["msg_content"].asString.Contains("Zappo", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void WhatIsSaidAgainBecauseNoAnswerCameIsThereOnce()
+    {
+        m_game.Join();
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        Assert.Equal(0, Say());
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        Assert.Equal((ServerManager.ACCEPTED_RESPONSE_CLIENT, 1), (Say(), Count()));
+        Assert.Equal((ServerManager.ACCEPTED_RESPONSE_CLIENT, 2), (Say(), Count()));
+
+        int Say() => m_game.Ask(ServerManager.TEAM_CHAT_POST, """{"msg_content": "Ha"}""").code;
+        int Count() => m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").Count(static row => row["msg_content"].asString == "Ha");
+    }
+
     [Theory]
     [InlineData("en", "How do I get more lives?", "to:life")]
     [InlineData("en", "Hello, where do the keys go?", "to:keys")]
