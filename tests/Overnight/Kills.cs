@@ -10,6 +10,10 @@ static class Kills
 {
     const int LIVES = 3;
     const int ORDERS = 2;
+
+    /// <summary>Of each train. Some are free.</summary>
+    const int WAGONS = 12;
+
     const string TABLES = "JSON/Rewards";
     const string OPENINGS = "JSON/UI/Openings.json";
 
@@ -44,11 +48,11 @@ static class Kills
     public static void Try(Random random)
     {
         var visit = random.Next(3) == 0 ? ComeLater(random) : ComeToEvent(random);
-        var (before, expected, places) = Live(visit, static _ => 0);
+        var (before, expected, places) = Live(visit, isPaidLate: false, static _ => 0);
         // Whom nothing is given has nothing to lose.
         for (var i = 0; i < LIVES && expected != before; i++)
         {
-            var (_, wealth, _) = Live(visit, PickNextKill);
+            var (_, wealth, _) = Live(visit, random.Next(2) == 0, PickNextKill);
             if (wealth != expected)
                 throw new InvalidOperationException($"{visit.name}, killed: {wealth} instead of {expected}");
         }
@@ -92,23 +96,24 @@ static class Kills
         return new(name, root, host.clock, random.Next(4) == 0, random.Next(3) == 0);
     }
 
+    /// <param name="isPaidLate">What they buy comes a minute after they have ordered it.</param>
     /// <param name="getNextKill">How often the files are written before the game is killed again; 0 for never. It is told how often they were until now.</param>
     /// <returns>What the player has when they come and when they go, and where they were whenever the files were written.</returns>
-    static (string before, string after, List<string> places) Live(Visit visit, Func<int, int> getNextKill)
+    static (string before, string after, List<string> places) Live(Visit visit, bool isPaidLate, Func<int, int> getNextKill)
     {
-        var root = Copy(visit.root);
+        var root = SeasonedPlayer.Copy(visit.root);
         var host = MakeHost(root);
         host.clock = visit.clock;
-        var (places, before) = (new List<string>(), "");
+        var (places, before, left, next) = (new List<string>(), "", 0, "");
         try
         {
             while (true)
             {
-                var (left, next) = (getNextKill(places.Count), "");
+                (left, next) = (getNextKill(places.Count), "");
                 Start(host, visit.isPainting, () =>
                 {
-                    Profile.OnPreSave += Count;
-                    Profile.OnPostSave += _ => Count();
+                    ServiceSettings.Set("purchases", isPaidLate ? PurchaseAnswer.PAY_LATER : PurchaseAnswer.BUY);
+                    SafeFile.OnWritten += Count;
                 });
                 if (before.Length == 0)
                     before = GetWealth();
@@ -118,22 +123,24 @@ static class Kills
                 Directory.Delete(root, true);
                 root = next;
                 host.dataFolder = SeasonedPlayer.GetFolder(root);
-
-                // A file is whole or isn't there: only what has been written by then counts.
-                void Count()
-                {
-                    places.Add(Describe());
-                    if (--left != 0)
-                        return;
-                    next = Copy(root);
-                    Tally.Count($"kill: {visit.name.Split('/')[0]} > {places[^1]}");
-                }
             }
             return (before, GetWealth(), places);
         }
         finally
         {
+            // What the next trial writes before its game starts is none of this one's.
+            SafeFile.OnWritten -= Count;
             Directory.Delete(root, true);
+        }
+
+        // A file is whole or isn't there: only what has been written by then counts.
+        void Count(string path)
+        {
+            places.Add($"{Describe()}, {Path.GetFileName(path)}");
+            if (--left != 0)
+                return;
+            next = SeasonedPlayer.Copy(root);
+            Tally.Count($"kill: {visit.name.Split('/')[0]} > {places[^1]}");
         }
     }
 
@@ -205,8 +212,9 @@ static class Kills
             if (isKilled())
                 return;
             s_errand = "";
+            var isToBePaid = StoreManager.products?.Any(static product => product.isPending) == true;
             var isHome = ScreenManager.currentScreenName == "mainScreen";
-            var isBusy = PopupManager.showing || !isHome || Scene.Find<HomePanel>()!.animating;
+            var isBusy = PopupManager.showing || !isHome || Scene.Find<HomePanel>()!.animating || isToBePaid;
             quiet = isBusy ? 0 : quiet + 1;
             stuck = PopupManager.currentPopupName == popup ? stuck + 1 : 0;
             popup = PopupManager.currentPopupName;
@@ -216,6 +224,9 @@ static class Kills
                 Run("code of support", static () => UserSupportInputPopup.Claim(new(AnalyticsManager.userID, UserSupportMessage.Payload.Type.COINS, 300, UserSupportMessage.Payload.Type.HINTS, 2)));
             else if (quiet == 6 && Scene.FindAll<HomePanelButtonBase>().Find(button => visited.Add(button.name)) is var feature && feature != null)
                 feature.Get<Button>()!.Click();
+            else if (FindWagon() is var wagon && wagon != null)
+                // It waits until it is paid.
+                Run("wagon", isToBePaid ? static () => { } : wagon.Click);
             else if (PopupManager.showing && stuck % 20 == 19)
                 // Some windows lead on, and can't be closed.
                 PopupManager.GetCurrentPopup()!.GetInChildren<Button>()!.Click();
@@ -234,6 +245,12 @@ static class Kills
             throw new InvalidOperationException($"Home never comes to rest: \"{ScreenManager.currentScreenName}\", \"{PopupManager.currentPopupName}\".");
     }
 
+    /// <summary>The button that unloads the train in sight. Null when that has brought enough.</summary>
+    static Button? FindWagon() => PopupManager.GetCurrentPopup() is TrackSalePopup train
+        ? train.GetAllInChildren<TrackSaleElement>().Where(static wagon => wagon.saleNum <= WAGONS).OrderBy(static wagon => wagon.saleNum)
+            .SelectMany(static wagon => wagon.GetAllInChildren<Button>(inactive: true)).FirstOrDefault(static button => button.name == "PriceButton")
+        : null;
+
     static void Run(string errand, Action act)
     {
         s_errand = errand;
@@ -251,13 +268,5 @@ static class Kills
             return false;
         button.Click();
         return true;
-    }
-
-    static string Copy(string root)
-    {
-        var copy = Directory.CreateTempSubdirectory("tumblebox-killed").FullName;
-        foreach (var file in Directory.GetFiles(root, "*", SearchOption.AllDirectories))
-            SafeFile.Write(Path.Combine(copy, Path.GetRelativePath(root, file)), File.ReadAllBytes(file));
-        return copy;
     }
 }

@@ -10,13 +10,15 @@ static class SeasonedPlayer
     static string? m_original;
 
     /// <summary>A folder with the player's own in it, named <see cref="FOLDER"/>, and what services keep beside that.</summary>
-    public static string Copy()
+    public static string Copy() => Copy(m_original ??= Make());
+
+    /// <summary>Somebody who was one of them once.</summary>
+    public static string Copy(string root)
     {
-        m_original ??= Make();
         var copy = Directory.CreateTempSubdirectory("tumblebox-copy").FullName;
-        foreach (var file in Directory.GetFiles(m_original, "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.GetFiles(root, "*", SearchOption.AllDirectories))
         {
-            var path = Path.Combine(copy, Path.GetRelativePath(m_original, file));
+            var path = Path.Combine(copy, Path.GetRelativePath(root, file));
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.Copy(file, path);
         }
