@@ -4,7 +4,7 @@ public static partial class Profile
 {
     static OrderedDictionary<Type, ProfileEntry>? m_entries;
 
-    static OrderedDictionary<Type, ProfileEntry> sections => m_entries ??= Create();
+    internal static OrderedDictionary<Type, ProfileEntry> sections => m_entries ??= Create();
 
     public static ProfileMeta meta => Get<ProfileMeta>();
     public static ProfilePlayer player => Get<ProfilePlayer>();
