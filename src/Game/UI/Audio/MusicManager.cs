@@ -54,7 +54,6 @@ public sealed class MusicManager : ManagerBase
         }
         m_masterVolumeModifier = Maths.Clamp01(Config.GetValue("settings.musicVolumeModifier", 1f));
         volume = Profile.settings.audio.musicVolume;
-        CloudSaveManager.OnDataRestored += static () => volume = Profile.settings.audio.musicVolume;
         m_initialized = true;
     }
 

@@ -45,7 +45,6 @@ public sealed class SoundEffectManager : ManagerBase
             AddPlayer();
         m_masterVolumeModifier = Maths.Clamp01(Config.GetValue("settings.sfxVolumeModifier", 1f));
         volume = Profile.settings.audio.effectsVolume;
-        CloudSaveManager.OnDataRestored += static () => volume = Profile.settings.audio.effectsVolume;
         m_initialized = true;
     }
 

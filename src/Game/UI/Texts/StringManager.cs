@@ -33,7 +33,6 @@ public sealed partial class StringManager : ManagerBase
                 m_languageIDs.Add(language.id);
             }
             m_initialized = LoadPlayersLanguage();
-            CloudSaveManager.OnDataRestored += static () => LoadPlayersLanguage();
         }
         catch (Exception error)
         {
@@ -89,7 +88,8 @@ public sealed partial class StringManager : ManagerBase
     public static string GetSystemLanguageID() =>
         languageIDs.FirstOrDefault(static id => languages[id].systemLanguageName.Equals(App.language, StringComparison.OrdinalIgnoreCase)) ?? defaultLanguageID;
 
-    static bool LoadPlayersLanguage()
+    /// <summary>The one that the player has chosen, or else the device's.</summary>
+    public static bool LoadPlayersLanguage()
     {
         var settings = Profile.settings.general;
         if (string.IsNullOrEmpty(settings.language))
