@@ -26,6 +26,9 @@ public sealed class OnlineTimeManager : ManagerBase
     public static event Action? OnSynchronized;
     public static event Action? OnSynchronizationFailed;
 
+    /// <summary>A tester has gone to another time.</summary>
+    public static event Action? OnTravelled;
+
     public static bool ready => m_state == State.ONLINE;
 
     /// <summary>Not <see cref="ready"/>, but the answer is on its way: so it is whenever the player comes back.</summary>
@@ -37,14 +40,14 @@ public sealed class OnlineTimeManager : ManagerBase
     /// </summary>
     public static bool isReachable { get; private set; }
 
-    /// <summary>Testers travel in time with it, and take the game's server along. Its makers may want other values then.</summary>
+    /// <summary>Testers travel in time with it, and take the game's server along.</summary>
     public static TimeSpan offset
     {
         get => GameServer.offset;
         set
         {
             GameServer.offset = value;
-            CloudRemoteConfig.Load();
+            Events.Raise(OnTravelled);
         }
     }
 
