@@ -41,7 +41,6 @@ public sealed class RemoteAssetsManager : Component
         Resources.AddSource(store);
         UpdateCatalogs();
         OnlineTimeManager.OnSynchronized += UpdateCatalogs;
-        SplashScreen.OnLoadingEnded += DownloadAfterLoading;
     }
 
     public static bool CanDownload() => m_catalogsUpdated;
@@ -132,7 +131,8 @@ public sealed class RemoteAssetsManager : Component
             TryDownloadAll();
     }
 
-    static void DownloadAfterLoading()
+    /// <summary>What need not be there before the player sees the first screen.</summary>
+    public static void DownloadAfterLoading()
     {
         foreach (var label in m_details!.labels.Where(static l => l.trigger == AFTER_LOADING))
             DownloadAssets(label.name);

@@ -154,6 +154,7 @@ public sealed class SplashScreen : Screen
         if (Config.GetValue("ads.banners.showOnMainScreen", false))
             AdvertisingManager.ShowBanner("SplashScreen");
         ReportPlayer();
+        RemoteAssetsManager.DownloadAfterLoading();
         Events.Raise(OnLoadingEnded);
         ScreenManager.Close();
         if (LevelEditorScreen.isAskedFor)
