@@ -20,7 +20,7 @@ public sealed class LiveServicesTests : IDisposable
         Assert.True(m_host.RunUntil(static () => Scene.active.name == "Main" && Scene.Find<Loader>() == null, 4));
     }
 
-    static int DrawOpponent() => Utils.DrawForEvent(default, static () => Rng.Range(0, int.MaxValue));
+    static int DrawOpponent() => ContestPlayer.Draw(default, static () => Rng.Range(0, int.MaxValue));
 
     void Write(string name, string json) => SafeFile.Write(m_folders.PathOf($"player/assets/JSON/Services/{name}.json"), json);
 

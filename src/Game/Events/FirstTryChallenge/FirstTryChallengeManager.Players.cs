@@ -23,7 +23,7 @@ public sealed partial class FirstTryChallengeManager
         get
         {
             if (hasRun && m_botsStartTime != run.challengeStartTime)
-                (m_bots, m_botsStartTime) = (Utils.DrawForEvent(run.challengeStartTime, DrawBots), run.challengeStartTime);
+                (m_bots, m_botsStartTime) = (ContestPlayer.Draw(run.challengeStartTime, DrawBots), run.challengeStartTime);
             return m_bots ??= [];
         }
     }

@@ -67,7 +67,7 @@ public sealed partial class NoLossRaceManager
 
     static void CalculateBots()
     {
-        m_bots = Utils.DrawForEvent(race.startTime, DrawBots);
+        m_bots = ContestPlayer.Draw(race.startTime, DrawBots);
         m_firstBotFinishTime = race.startTime.AddMinutes(m_bots.Min(static bot => bot.GetFinalDuration()));
     }
 

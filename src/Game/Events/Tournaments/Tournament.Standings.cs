@@ -26,7 +26,7 @@ public abstract partial class Tournament
     /// <summary>The higher, the more opponents do all at once what others do evenly.</summary>
     protected virtual float mostShape => 5;
 
-    public void CalculateBots() => m_bots = Utils.DrawForEvent(record.startTime, DrawBots);
+    public void CalculateBots() => m_bots = ContestPlayer.Draw(record.startTime, DrawBots);
 
     /// <summary>Best first; null while nobody knows the time.</summary>
     public StarTournamentPlayer[]? GetPlayers()

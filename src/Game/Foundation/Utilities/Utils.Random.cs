@@ -43,26 +43,6 @@ public static partial class Utils
         }
     }
 
-    /// <summary>
-    /// Draws the same for the same player and start of an event, on every run and every device: so opponents need not be kept. The game's other choices go
-    /// on as if nothing had been drawn.
-    /// </summary>
-    public static T DrawForEvent<T>(DateTime start, Func<T> draw)
-    {
-        if (Profile.server.firstDevice.Length == 0)
-            Profile.server.firstDevice = AnalyticsManager.userID;
-        var before = Rng.state;
-        Rng.Seed((int)start.Ticks ^ (int)(start.Ticks >> 32) ^ GetStableHash(Profile.server.firstDevice));
-        try
-        {
-            return draw();
-        }
-        finally
-        {
-            Rng.state = before;
-        }
-    }
-
     /// <summary>The same on every run, unlike the text's own hash code.</summary>
     public static int GetStableHash(string text)
     {
