@@ -7,13 +7,16 @@ public partial class ProfileSettings
         /// <summary>Empty for the device's own.</summary>
         [Saved] public string language { get; set; } = "";
         [Saved] public bool notifications { get; set; }
-        [Saved] public AdvertisingManager.Consent consent { get; set; }
+
+        /// <summary>What was said about advertisements, in the words of whoever shows them.</summary>
+        [Saved("consent")] public string adConsent { get; set; } = "";
         [Saved] public bool haptics { get; set; }
 
         public override void Reset()
         {
             base.Reset();
             notifications = haptics = true;
+            adConsent = "unknown";
         }
 
         public override void Load(JsonNode data, int version)
