@@ -57,7 +57,7 @@ public static partial class Profile
             return;
         try
         {
-            FollowClock(Serialize(meta.modifiedTimestamp), GetPath(encrypted: true), encrypted: true);
+            FollowClock(Serialize(Get<ProfileMeta>().modifiedTimestamp), GetPath(encrypted: true), encrypted: true);
         }
         catch (Exception error) when (SafeFile.IsRefusal(error))
         {

@@ -140,6 +140,7 @@ public static partial class Profile
             return;
         m_lent = null;
         // Sound and language were set for whoever sits here.
+        var settings = Get<ProfileSettings>();
         own[settings.key] = settings.Save(default);
         Deserialize(own);
     }

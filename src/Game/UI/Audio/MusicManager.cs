@@ -25,7 +25,7 @@ public sealed class MusicManager : ManagerBase
         get => m_masterVolume;
         set
         {
-            Profile.settings.audio.musicVolume = m_masterVolume = Maths.Clamp01(value);
+            settings.musicVolume = m_masterVolume = Maths.Clamp01(value);
             ApplyVolume();
         }
     }
@@ -41,6 +41,7 @@ public sealed class MusicManager : ManagerBase
         }
     }
 
+    static ProfileSettings.Audio settings => Profile.Get<ProfileSettings>().audio;
     static float fullVolume => m_isMuted ? 0 : m_masterVolume * m_masterVolumeModifier;
     static Dictionary<string, AudioSource> tracks => m_tracks ??= [];
 
@@ -53,7 +54,7 @@ public sealed class MusicManager : ManagerBase
             tracks.Add(id, track);
         }
         m_masterVolumeModifier = Maths.Clamp01(Config.GetValue("settings.musicVolumeModifier", 1f));
-        volume = Profile.settings.audio.musicVolume;
+        volume = settings.musicVolume;
         m_initialized = true;
     }
 

@@ -23,12 +23,13 @@ public sealed class SoundEffectManager : ManagerBase
         get => m_masterVolume;
         set
         {
-            Profile.settings.audio.effectsVolume = m_masterVolume = Maths.Clamp01(value);
+            settings.effectsVolume = m_masterVolume = Maths.Clamp01(value);
             foreach (var effect in effects)
                 effect.volume = fullVolume;
         }
     }
 
+    static ProfileSettings.Audio settings => Profile.Get<ProfileSettings>().audio;
     static float fullVolume => m_masterVolume * m_masterVolumeModifier;
     static List<SoundEffect> effects => m_effects ??= [];
 
@@ -44,7 +45,7 @@ public sealed class SoundEffectManager : ManagerBase
         for (var i = 0; i < INITIAL_PLAYERS; i++)
             AddPlayer();
         m_masterVolumeModifier = Maths.Clamp01(Config.GetValue("settings.sfxVolumeModifier", 1f));
-        volume = Profile.settings.audio.effectsVolume;
+        volume = settings.effectsVolume;
         m_initialized = true;
     }
 

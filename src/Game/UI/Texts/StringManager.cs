@@ -91,7 +91,7 @@ public sealed partial class StringManager : ManagerBase
     /// <summary>The one that the player has chosen, or else the device's.</summary>
     public static bool LoadPlayersLanguage()
     {
-        var settings = Profile.settings.general;
+        var settings = Profile.Get<ProfileSettings>().general;
         if (string.IsNullOrEmpty(settings.language))
             settings.language = GetSystemLanguageID();
         return LoadLanguage(settings.language) || LoadLanguage(defaultLanguageID);
