@@ -7,7 +7,7 @@ public sealed class FeatureTests
 {
     readonly HeadlessHost m_host = new();
 
-    static IEnumerable<Type> managers => typeof(ManagerBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract);
+    static IEnumerable<Type> managers => typeof(GameStart).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract);
 
     [Fact]
     public void AFeatureOpensByItselfWhenThePlayerReachesItsLevel()

@@ -266,7 +266,7 @@ public sealed class LevelEditorTests : IDisposable
         m_maker.game.host.RunFrames(3);
         Assert.Equal((own, before, 0), (Profile.progress.level, Describe(), heard));
 
-        static string Describe() => string.Join('\n', typeof(ManagerBase).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ManagerBase)))
+        static string Describe() => string.Join('\n', typeof(GameStart).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(ManagerBase)))
             .Select(static type => (type.Name, type.GetProperty("status", BindingFlags.Static | BindingFlags.Public)))
             .Where(static feature => feature.Item2 != null).Select(static feature => $"{feature.Name} {feature.Item2!.GetValue(null)}")
             .Append($"{MiniGamesManager.currentGame} {OnlineTimeManager.offset}"));

@@ -20,7 +20,7 @@ public sealed partial class CalledNamesPass : DataPass
     public override IEnumerable<string> FindFaults()
     {
         var texts = Names(JSONUtils.LoadResource("JSON/Strings/Strings.json")["languages"][0]["files"].SelectMany(static f => JSONUtils.LoadResource(f.asString).members));
-        var source = Path.Combine(Folders.assets, "../src/Game");
+        var source = Path.Combine(Folders.assets, "../src");
         var code = Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToDictionary(static file => file, File.ReadAllText);
         var prizes = Names(JSONUtils.LoadResource("JSON/Rewards.json").members);
         Config.Load(Config.DEFAULT_PATH, append: false);

@@ -28,14 +28,15 @@ public sealed partial class ForgottenPartsPass : DataPass
 
     public override IEnumerable<string> FindFaults()
     {
-        var source = Path.Combine(Folders.assets, "../src/Game");
+        var source = Path.Combine(Folders.assets, "../src");
         var code = Directory.GetFiles(source, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal).ToDictionary(static file => file, File.ReadAllText);
         HashSet<string> made =
         [
             .. Directory.GetFiles(Folders.assets, "*.xml", SearchOption.AllDirectories).SelectMany(static file => Element().Matches(File.ReadAllText(file))).Select(static m => m.Groups[1].Value),
             .. code.Values.SelectMany(static text => Creation().Matches(text)).Select(static m => m.Groups[1].Value),
         ];
-        var forgotten = typeof(ManagerBase).Assembly.GetTypes().Where(static type => KINDS.Any(type.IsSubclassOf)).Select(static type => type.Name).Where(name => !made.Contains(name)).ToHashSet();
+        var types = typeof(ManagerBase).Assembly.GetTypes().Concat(typeof(GameStart).Assembly.GetTypes());
+        var forgotten = types.Where(static type => KINDS.Any(type.IsSubclassOf)).Select(static type => type.Name).Where(name => !made.Contains(name)).ToHashSet();
         foreach (var (file, text) in code)
         {
             foreach (var declared in Declaration().Matches(text).Where(declared => forgotten.Contains(declared.Groups[1].Value)))

@@ -1,7 +1,7 @@
 namespace Tumblebox;
 
 /// <summary>What the player hears when the server, or the way there, made a mess of it.</summary>
-static class ServerResponse
+public static class ServerResponse
 {
     /// <summary>Why there is no answer: a text of the tables.</summary>
     public static string reasonID => Device.isOnline ? "serverBodyMessageOops" : "DownloadAssetsPopupOffline";

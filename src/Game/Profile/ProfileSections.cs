@@ -1,6 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>What the game keeps in its <see cref="Profile"/>. These sections stand first in the file, in this order.</summary>
+/// <summary>What the game keeps in its <see cref="Profile"/>, which finds this class by its name. These sections stand first in the file, in this order.</summary>
 public static class ProfileSections
 {
     extension(Profile)

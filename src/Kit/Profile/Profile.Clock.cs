@@ -7,7 +7,7 @@ namespace Tumblebox;
 public static partial class Profile
 {
     /// <summary>A mark in the section of the lives: see <see cref="PutIntoUtc"/>.</summary>
-    internal const string IN_UTC = "isInUtc";
+    public const string IN_UTC = "isInUtc";
 
     const string BEFORE_LEAP = ".before-leap";
 

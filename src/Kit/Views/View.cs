@@ -13,7 +13,7 @@ public abstract class View : Component
         param != null && !string.IsNullOrEmpty(key) && param.TryGetValue(key, out var value) ? (T)value! : defaultValue;
 
     /// <summary>Null without a key.</summary>
-    internal static Dictionary<string, object?>? ToParams(string? key, object? value) =>
+    public static Dictionary<string, object?>? ToParams(string? key, object? value) =>
         string.IsNullOrEmpty(key) ? null : new() { [key] = value };
 
     /// <summary>Every button below tells its name when it is clicked, inactive ones too.</summary>
