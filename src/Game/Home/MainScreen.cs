@@ -53,6 +53,8 @@ public sealed partial class MainScreen : Screen
         m_seasonalEventHandler.Refresh();
     }
 
+    public override bool Prepare() => m_storePanel.Prepare();
+
     protected override void OnInit()
     {
         m_panels = [m_storePanel, m_livesBankPanel, m_homePanel, m_teamsPanel, m_leaderboardsPanel];

@@ -33,6 +33,9 @@ public abstract class Screen : View
         m_initialized = true;
     }
 
+    /// <summary>Makes a piece of what it would otherwise make when it is first shown. True when nothing is left to do.</summary>
+    public virtual bool Prepare() => true;
+
     public virtual void Show(Dictionary<string, object?>? param)
     {
         Events.Raise(OnShow, param);

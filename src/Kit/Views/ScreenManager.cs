@@ -67,8 +67,9 @@ public sealed class ScreenManager : ManagerBase
     {
         if (m_screens?.Read(name) == true)
             return false;
+        var isNew = GetScreen(name) == null;
         var screen = m_screens?.GetOrCreate(name);
-        return screen == null || Display.Prepare(screen.sceneObject);
+        return screen == null || !isNew && screen.Prepare() && Display.Prepare(screen.sceneObject);
     }
 
     /// <summary>Goes on to another screen, or shows the same one anew.</summary>

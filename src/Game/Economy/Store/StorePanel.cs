@@ -10,16 +10,29 @@ public sealed class StorePanel : Panel
     Dictionary<string, object?>? m_onShowParams;
     SceneObject? m_visual;
     string m_visualPath = "";
+    string m_readPath = "";
     StoreContent m_storeContent = null!;
     bool m_isFocused;
     bool m_isShown;
 
+    static string currentPath =>
+        SeasonalStoreSaleManager.status == SeasonalStoreSaleManager.Status.ACTIVE ? SeasonalStoreSaleManager.currentSale!.storeContentPath : DEFAULT_PATH;
+
     /// <param name="callback">Hears of every purchase that was begun here.</param>
     /// <param name="pages">Stand still while the store moves by itself.</param>
-    public void Init(StoreContent.PurchaseCallback callback, PageScroll? pages)
+    public void Init(StoreContent.PurchaseCallback callback, PageScroll? pages) => (m_purchaseCallback, m_pages) = (callback, pages);
+
+    /// <summary>Reads the store's template, and makes it the next time: it is as much work as all other pages together.</summary>
+    /// <returns>True when nothing is left to do.</returns>
+    public bool Prepare()
     {
-        (m_purchaseCallback, m_pages) = (callback, pages);
-        RefreshVisual();
+        if (m_visual != null)
+            return true;
+        if (m_readPath == currentPath)
+            RefreshVisual();
+        else
+            ResourcesManager.Load<Template>(m_readPath = currentPath);
+        return false;
     }
 
     public override void Show(Dictionary<string, object?>? param)
@@ -35,6 +48,8 @@ public sealed class StorePanel : Panel
 
     public override void Hide()
     {
+        if (!m_isShown)
+            return;
         m_isShown = false;
         m_storeContent.Hide();
         SeasonalStoreSaleManager.OnStatusChanged -= OnSeasonalSaleChanged;
@@ -60,7 +75,7 @@ public sealed class StorePanel : Panel
 
     void RefreshVisual()
     {
-        var path = SeasonalStoreSaleManager.status == SeasonalStoreSaleManager.Status.ACTIVE ? SeasonalStoreSaleManager.currentSale!.storeContentPath : DEFAULT_PATH;
+        var path = currentPath;
         if (path == m_visualPath)
             return;
         m_visualPath = path;
