@@ -13,7 +13,8 @@ public partial class StoreContent
         COINS = 500,
     }
 
-    readonly record struct OrderingElement(OrderingType orderType, int coinsAmount, SceneObject element);
+    /// <summary>A class: sorting a struct is code that each one gets for itself, and compiling that would hold up home's first picture.</summary>
+    sealed record OrderingElement(OrderingType orderType, int coinsAmount, SceneObject element);
 
     const string MINI_BUNDLE = "ShopBundle0";
     const int COLUMNS = 3;

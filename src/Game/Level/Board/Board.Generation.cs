@@ -71,12 +71,17 @@ public partial class Board
         }
     }
 
-    static IEnumerable<(GoalItem goal, int shape, Item.Container container, int count)> FindGoalCounts(Goals goals) =>
-        from wave in goals.waves ?? []
-        from goal in wave.items
-        from area in goal.containersPerShape ?? []
-        from container in area.Value
-        select (goal, area.Key, container.Key, container.Value);
+    static IEnumerable<(GoalItem goal, int shape, Item.Container container, int count)> FindGoalCounts(Goals goals)
+    {
+        foreach (var goal in (goals.waves ?? []).SelectMany(static wave => wave.items))
+        {
+            foreach (var (shape, containers) in goal.containersPerShape ?? [])
+            {
+                foreach (var (container, count) in containers)
+                    yield return (goal, shape, container, count);
+            }
+        }
+    }
 
     static void AddEventItems(List<GenerationParams> loose)
     {

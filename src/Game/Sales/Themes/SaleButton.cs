@@ -4,7 +4,7 @@ namespace Tumblebox;
 /// <param name="hidden">A status in which it isn't seen, to begin with.</param>
 public abstract class SaleButton<TStatus>(TStatus hidden) : EventButton<TStatus>(hidden) where TStatus : struct, Enum
 {
-    static readonly TStatus ACTIVE = Enum.Parse<TStatus>(nameof(ACTIVE));
+    static readonly TStatus ACTIVE = Find(nameof(ACTIVE));
 
     /// <summary>The running sale's; null for the look's own colours.</summary>
     protected virtual string? theme => null;
@@ -30,5 +30,5 @@ public abstract class SaleButton<TStatus>(TStatus hidden) : EventButton<TStatus>
 
     protected abstract void OpenSale(HomePanel home);
 
-    protected override bool IsVisibleByStatus(TStatus status) => EqualityComparer<TStatus>.Default.Equals(status, ACTIVE);
+    protected override bool IsVisibleByStatus(TStatus status) => IsSame(status, ACTIVE);
 }
