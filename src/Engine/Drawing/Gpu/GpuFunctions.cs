@@ -21,6 +21,7 @@ sealed unsafe class GpuFunctions
     const int RGBA = 0x1908;
     const int BGRA = 0x80E1;
     const int BYTE = 0x1401;
+    const int MAX_LEVEL = 0x813D;
 
     static GpuFunctions? m_current;
     readonly delegate* unmanaged<int, uint*, void> m_genRenderbuffers;
@@ -31,6 +32,7 @@ sealed unsafe class GpuFunctions
     readonly delegate* unmanaged<int, int> m_status;
     readonly delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> m_blit;
     readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> m_texImage;
+    readonly delegate* unmanaged<int, int, int, void> m_setTexture;
     readonly delegate* unmanaged<int, uint*, void> m_genTextures;
     readonly delegate* unmanaged<void> m_finish;
     readonly delegate* unmanaged<int, byte*> m_getString;
@@ -45,6 +47,7 @@ sealed unsafe class GpuFunctions
         m_status = (delegate* unmanaged<int, int>)Find("glCheckFramebufferStatus");
         m_blit = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
         m_texImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
+        m_setTexture = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
         m_genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
         m_finish = (delegate* unmanaged<void>)Find("glFinish");
         m_getString = (delegate* unmanaged<int, byte*>)Find("glGetString");
@@ -100,6 +103,8 @@ sealed unsafe class GpuFunctions
         uint texture;
         m_genTextures(1, &texture);
         Raylib_cs.Rlgl.EnableTexture(texture);
+        // Said before the first one comes. Otherwise some drivers make room for that alone, and soon begin anew for all of them.
+        m_setTexture(TEXTURE_2D, MAX_LEVEL, sizes - 1);
         var next = (uint*)pixels;
         for (var size = 0; size < sizes; size++)
         {
