@@ -24,7 +24,7 @@ sealed class CameraView(Camera camera) : IDisposable
 
     const int FEW_CHANGES = 12;
     const int MANY_CHANGES = 200;
-    const int SUN_WIDTH = 640;
+    public const int SUN_WIDTH = 640;
 
     // Above any heap. What falls from there darkens too much of the board for a few places to be drawn anew.
     const float HIGH = 5;

@@ -8,7 +8,8 @@ namespace Tumblebox.Engine;
 /// </summary>
 sealed class WarmUp
 {
-    const int SIZE = 32;
+    // Like the window's, no power of two: where the processor draws, each kind of size is a program of its own.
+    const int SIZE = 36;
     static readonly string[] OTHERS = ["Library", "Passes", "Canvas"];
 
     readonly Queue<Quality> m_tiers = new([Display.quality, Quality.HIGH]);
@@ -33,7 +34,8 @@ sealed class WarmUp
     {
         if (m_picture == null)
         {
-            m_picture = new(SIZE, SIZE, m_tiers.Peek());
+            var tier = m_tiers.Peek();
+            m_picture = new(SIZE, SIZE, tier, tier == Quality.HIGH ? new(CameraView.SUN_WIDTH) : null);
             m_picture.Begin(m_view, new(0, 5, 0), Color.black);
         }
         m_picture.Continue(m_balls, budget: 1);
