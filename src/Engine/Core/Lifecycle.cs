@@ -174,7 +174,7 @@ static class Lifecycle
     static void Collect(SceneObject root, List<Component> into, bool evenInactive = false)
     {
         into.AddRange(root.components);
-        foreach (var child in root.transform.children)
+        foreach (var child in root.transform.m_children)
         {
             if (child.sceneObject.activeSelf || evenInactive)
                 Collect(child.sceneObject, into, evenInactive);

@@ -137,15 +137,17 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>The first object of a name below this one, or under a path of names; inactive ones are found too.</summary>
-    public SceneObject? FindChild(string path)
+    public SceneObject? FindChild(string path) => FindChild(path.AsSpan());
+
+    SceneObject? FindChild(ReadOnlySpan<char> path)
     {
         var slash = path.IndexOf('/');
         var first = slash < 0 ? path : path[..slash];
-        foreach (var child in transform.children)
+        foreach (var child in transform.m_children)
         {
             if (child.sceneObject.m_isDestroyed)
                 continue;
-            if (child.name == first)
+            if (first.SequenceEqual(child.name))
             {
                 if (slash < 0)
                     return child.sceneObject;
@@ -206,7 +208,7 @@ public sealed class SceneObject : EngineObject
     {
         if (Get<T>() is { } own)
             return own;
-        foreach (var child in transform.children)
+        foreach (var child in transform.m_children)
         {
             if (child.sceneObject.m_isDestroyed || !inactive && !child.sceneObject.m_activeSelf)
                 continue;
@@ -225,7 +227,7 @@ public sealed class SceneObject : EngineObject
             if (component is T found && !component.m_isDestroyed)
                 into.Add(found);
         }
-        foreach (var child in transform.children)
+        foreach (var child in transform.m_children)
         {
             if (!child.sceneObject.m_isDestroyed && (inactive || child.sceneObject.m_activeSelf))
                 child.sceneObject.CollectBelow(into, inactive);

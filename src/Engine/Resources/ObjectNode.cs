@@ -32,8 +32,10 @@ sealed class ObjectNode
     /// <summary>Takes over everything of another one but its name; what is already said here stays.</summary>
     internal void Inherit(ObjectNode other)
     {
+        place.EnsureCapacity(other.place.Count);
         foreach (var (key, text) in other.place)
             place.TryAdd(key, text);
+        components.EnsureCapacity(components.Count + other.components.Count);
         foreach (var component in other.components)
             components.Add(component.CopyToInherit());
         foreach (var child in other.children)
@@ -79,6 +81,7 @@ sealed class ComponentNode(Type type, TemplateText origin)
     internal ComponentNode CopyToInherit()
     {
         var copy = new ComponentNode(type, origin) { isInherited = true };
+        copy.values.EnsureCapacity(values.Count);
         foreach (var (key, text) in values)
             copy.values.Add(key, text);
         return copy;

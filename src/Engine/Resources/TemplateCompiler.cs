@@ -5,10 +5,12 @@ namespace Tumblebox.Engine;
 sealed class TemplateCompiler(string file, List<string> faults, bool isFragment = false)
 {
     readonly List<(ObjectNode node, int parent)> m_objects = [];
+    readonly Dictionary<ObjectNode, int> m_indices = [];
 
     internal ObjectPlan[] Compile(ObjectNode root)
     {
         m_objects.Clear();
+        m_indices.Clear();
         Flatten(root, -1);
         var plans = new ObjectPlan[m_objects.Count];
         for (var i = 0; i < plans.Length; i++)
@@ -20,6 +22,7 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
     {
         var index = m_objects.Count;
         m_objects.Add((node, parent));
+        m_indices.Add(node, index);
         foreach (var child in node.children)
             Flatten(child, index);
     }
@@ -152,7 +155,7 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
         return null;
     }
 
-    TemplateValue.Reference? Refer(Type type, ObjectNode node) => Refer(type, m_objects.FindIndex(o => o.node == node));
+    TemplateValue.Reference? Refer(Type type, ObjectNode node) => Refer(type, m_indices[node]);
 
     TemplateValue.Reference? Refer(Type type, int index)
     {

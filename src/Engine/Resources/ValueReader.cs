@@ -6,6 +6,8 @@ namespace Tumblebox.Engine;
 /// <summary>Reads values as they are written in data: numbers with a point, several of them apart by spaces or commas.</summary>
 static class ValueReader
 {
+    const int MOST_NUMBERS = 4;
+
     internal static bool TryRead(Type type, string text, out object? value)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -15,11 +17,12 @@ static class ValueReader
 
     internal static bool TryReadNumbers(string text, out float[] numbers)
     {
-        var parts = text.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries);
-        numbers = new float[parts.Length];
-        for (var i = 0; i < parts.Length; i++)
+        // Nothing has more. A screen's templates hold some ten thousand.
+        Span<Range> parts = stackalloc Range[MOST_NUMBERS + 1];
+        numbers = new float[text.AsSpan().SplitAny(parts, " ,\n\t", StringSplitOptions.RemoveEmptyEntries)];
+        for (var i = 0; i < numbers.Length; i++)
         {
-            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+            if (!float.TryParse(text.AsSpan(parts[i]), NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
                 return false;
         }
         return true;
