@@ -43,7 +43,7 @@ public abstract class ProfileStepSale(string key) : ProfileTimedEntry(key)
     {
         if (!success || product == null)
             return;
-        if (order?.product == product.id)
+        if (order?.transaction == product.transactionID)
         {
             FeedbackManager.Claim([.. order.rewards], key);
             order = null;
@@ -65,7 +65,7 @@ public abstract class ProfileStepSale(string key) : ProfileTimedEntry(key)
     {
         if (StoreManager.products?.WithID(products.GetValueOrDefault(nextStep)) is { isPending: true } ordered)
         {
-            order = new() { product = ordered.id };
+            order = new() { product = ordered.id, transaction = ordered.transactionID };
             for (itemsCollected++; IsFree(nextStep); itemsCollected++)
                 order.rewards.AddRange(getRewards(nextStep) ?? []);
             return;

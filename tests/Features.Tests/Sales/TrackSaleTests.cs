@@ -194,6 +194,29 @@ public sealed class TrackSaleTests : IDisposable
         Assert.Equal((freeCoins, 1, 1, 1, taken), (report["coinsReceived"], report["freezeTimeReceived"], report["superHintsReceived"], report["extraTimeReceived"], profile.itemsCollected));
     }
 
+    /// <summary>It was ordered on another machine, say, and the player's game has come here from the cloud.</summary>
+    [Fact]
+    public void AWagonThatIsNeverPaidTakesNothingFromTheNextTrain()
+    {
+        SetServices("""{"purchases": "PAY_LATER"}""");
+        GoTo("2027-01-10 23:59");
+        Buy();
+        GoTo("2027-01-11 00:01");
+        StoreManager.Forget();
+        m_game.Restart();
+        SetServices("""{"purchases": "BUY"}""");
+        GoTo("2027-01-16 12:00");
+        Buy();
+        Assert.Equal(4, Profile.endlessSale.itemsCollected);
+
+        void Buy()
+        {
+            Profile.endlessSale.itemsCollected = 3;
+            StoreManager.Purchase("endlessSale01");
+            m_game.host.RunSeconds(1);
+        }
+    }
+
     [Fact]
     public void EachShortTrainOfTheCalendarIsNew()
     {

@@ -17,6 +17,9 @@ public sealed class ProfileSegmentedSale() : ProfileTimedEntry("segmentedSale")
     public sealed class Order
     {
         [Saved] public string product { get; set; } = "";
+
+        /// <summary>The shop's name for it, where the same product can be ordered anew and mean something else.</summary>
+        [Saved] public string transaction { get; set; } = "";
         [Saved] public string saleID { get; set; } = "";
         [Saved] public List<Reward> rewards { get; set; } = [];
     }
