@@ -12,9 +12,6 @@ public sealed partial class HomePanel
     float m_idleTimer;
     int m_idleAnimationsStartedCounter;
 
-    /// <summary>When one of them came or went last, before the player's eyes.</summary>
-    double m_buttonsMoved;
-
     [Part] RectTransform m_buttonsStackRight = null!;
 
     /// <summary>Shows anew what the player hasn't looked at today.</summary>
@@ -78,10 +75,7 @@ public sealed partial class HomePanel
             SortButtonsList();
         foreach (var button in m_buttonsList)
         {
-            var wasWanted = button.isWanted;
             button.Follow();
-            if (button.isWanted != wasWanted)
-                m_buttonsMoved = Time.unscaledNow;
             if (button.isWanted)
                 button.ForceHide((button.isRightSide ? right++ : left++) >= limit);
         }

@@ -27,10 +27,7 @@ public sealed partial class HomePanel
     /// <param name="name">The button's.</param>
     public void OnButtonClicked(string name)
     {
-        if (name == "ButtonPlay" ? !m_buttonPlay.interactable : m_state != State.IDLE)
-            return;
-        // The finger was on its way to what stood there before.
-        if (name != "ButtonPlay" && Time.unscaledNow < m_buttonsMoved + HomePanelButtonBase.CHANGE_DURATION)
+        if (name == "ButtonPlay" ? !m_buttonPlay.interactable : m_state != State.IDLE || HomePanelButtonBase.areMoving)
             return;
         // What was to open when home is at rest again is not wanted any more.
         m_autoPreGamePopup.value = m_showPreGamePopup.value = false;
