@@ -44,7 +44,7 @@ public sealed class GeneralStoreSaleManager : ManagerBase
         }
     }
 
-    /// <summary>Of the last sale also when it is over.</summary>
+    /// <summary>Of the calendar's sale that runs, or else of the configuration's, also when that is over.</summary>
     public static string saleID { get => field ?? ""; private set; }
     public static int percentMoreCoins { get; private set; }
 
