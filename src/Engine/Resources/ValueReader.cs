@@ -17,7 +17,7 @@ static class ValueReader
 
     internal static bool TryReadNumbers(string text, out float[] numbers)
     {
-        // Nothing has more. A screen's templates hold some ten thousand.
+        // One more than anything has, so that too many are noticed. Split would leave an array behind for each of a screen's ten thousand.
         Span<Range> parts = stackalloc Range[MOST_NUMBERS + 1];
         numbers = new float[text.AsSpan().SplitAny(parts, " ,\n\t", StringSplitOptions.RemoveEmptyEntries)];
         for (var i = 0; i < numbers.Length; i++)
