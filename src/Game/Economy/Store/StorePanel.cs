@@ -10,7 +10,6 @@ public sealed class StorePanel : Panel
     Dictionary<string, object?>? m_onShowParams;
     SceneObject? m_visual;
     string m_visualPath = "";
-    string m_readPath = "";
     StoreContent m_storeContent = null!;
     bool m_isFocused;
     bool m_isShown;
@@ -28,10 +27,10 @@ public sealed class StorePanel : Panel
     {
         if (m_visual != null)
             return true;
-        if (m_readPath == currentPath)
+        if (Resources.IsLoaded<Template>(currentPath))
             RefreshVisual();
         else
-            ResourcesManager.Load<Template>(m_readPath = currentPath);
+            ResourcesManager.Load<Template>(currentPath);
         return false;
     }
 
