@@ -9,6 +9,9 @@ namespace Tumblebox.Engine;
 /// </summary>
 sealed class CameraView(Camera camera) : IDisposable
 {
+    /// <summary>Of the picture that holds a heap's finest shadows.</summary>
+    public const int SUN_WIDTH = 640;
+
     const int RESTING_FRAMES = 12;
     const int TRIANGLES_A_FRAME = 45_000;
     const float FADE_SECONDS = 0.2f;
@@ -24,7 +27,6 @@ sealed class CameraView(Camera camera) : IDisposable
 
     const int FEW_CHANGES = 12;
     const int MANY_CHANGES = 200;
-    public const int SUN_WIDTH = 640;
 
     // Above any heap. What falls from there darkens too much of the board for a few places to be drawn anew.
     const float HIGH = 5;
