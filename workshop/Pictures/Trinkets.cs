@@ -149,6 +149,12 @@ static class Trinkets
         return sword.Turn(z: 40).At(.04f, 0, -.06f) + sword.Turn(z: -40).At(-.04f, 0, .08f);
     }
 
+    /// <summary>Seen alone, before the sky and on cream, where steel would be lost.</summary>
+    public static Part Sword() =>
+        (Plate(Figure.Fill(Outline.Polygon((-.24f, -.3f), (.24f, -.3f), (.24f, .5f), (0, .8f), (-.24f, .5f))), .16f, .06f).Color(0x2348C8, LACQUER)
+            + Box(.1f, .7f, .2f, .04f).At(0, .12f).Color(WHITE, LACQUER) + Box(.92f, .24f, .28f, .08f).At(0, -.34f).Color(0xFFC21A, LACQUER)
+            + Tube(.13f, (0, -.4f, 0), (0, -.68f, 0)).Color(RED, LACQUER) + Ball(.17f).At(0, -.78f).Color(0xFFC21A, LACQUER)).Turn(z: -40);
+
     public static Part Envelope() => Box(1.16f, .8f, .2f, .07f).Color(0xFFF3D6, LACQUER)
         + Prism(Outline.Polygon((-.54f, .36f), (.54f, .36f), (0, -.12f)), .1f, .03f).At(0, 0, .1f).Color(0xFFD9A0, LACQUER)
             + Puff(Keys.heart, .12f).Scale(.42f).At(0, -.08f, .18f).Color(RED, LACQUER);
