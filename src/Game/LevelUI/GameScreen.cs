@@ -31,6 +31,7 @@ public sealed partial class GameScreen : PlayingScreen
     [Part("LevelPlaque")] LongPressDetector m_levelPress = null!;
     [Part] TimeCounter m_timeCounter = null!;
     [Part("TimeCounter")] LongPressDetector m_timePress = null!;
+    [Part("BuyButton")] SceneObject m_storeButton = null!;
     [Part] ShuffleButton m_shuffleButton = null!;
     List<BoosterButton> m_boosterButtons = [];
     [Part] LevelCompletePanel m_levelCompletePanel = null!;
@@ -52,7 +53,7 @@ public sealed partial class GameScreen : PlayingScreen
 
     bool isHoliday => HolidayChallengeManager.isInChallengeLevel;
 
-    /// <summary>It lasts as long as its level, where there is nothing to pause.</summary>
+    /// <summary>It lasts as long as its level, where there is nothing to pause, and nothing to buy yet.</summary>
     bool isFirstLesson => m_tutorial != null && Profile.progress.level == 0;
 
     protected override bool isIdle => m_state == State.IDLE && m_level.sceneObject.activeSelf && !m_levelCompletePanel.visible;
@@ -283,6 +284,7 @@ public sealed partial class GameScreen : PlayingScreen
         DestroyTutorial();
         if (!isHoliday && !Profile.progress.matchMade && TutorialManager.HasInGameTutorial(level.originalIndex))
             m_tutorial = TutorialManager.LoadInGameTutorial(level.originalIndex, level, m_tutorialContainer);
+        m_storeButton.SetActive(!isFirstLesson);
         StartCounters(level);
         RefreshLevelText();
     }

@@ -27,6 +27,19 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     [Fact]
+    public void TheStoreOpensWithTheSecondLevel()
+    {
+        var button = ScreenManager.GetCurrentScreen()!.sceneObject.FindChild("BuyButton")!;
+        Assert.False(button.activeSelf);
+        m_game.level.CheatWin();
+        Assert.True(m_game.RunUntil(Level.State.VICTORY));
+        m_game.host.RunSeconds(1);
+        m_game.Tap("ContinueButton", 2);
+        m_game.Tap("BuyButton");
+        Assert.Equal("store", PopupManager.currentPopupName);
+    }
+
+    [Fact]
     public void WhoHasSeenTheNextToyNeedNotWaitForTheHand()
     {
         m_game.host.RunSeconds(2);
