@@ -139,7 +139,7 @@ public sealed class WindowHost : Host
         DrawingThreads.Limit();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // The library would stand still while the window is minimised, and the game never hear of it.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | (isHidden ? ConfigFlags.HiddenWindow : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(540, 960, m_title);
         if (display != 0)
             SystemDisplay.Close(display);
@@ -160,6 +160,12 @@ public sealed class WindowHost : Host
             Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
         }
         Raylib.SetWindowMinSize(270, 480);
+        // Not before it has its size, or it would be seen to jump. Its first picture still has the old one, so that is an empty one.
+        if (!isHidden)
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        Raylib.EndDrawing();
         Display.refreshRate = Raylib.GetMonitorRefreshRate(monitor) is > 0 and var rate ? rate : 60;
         Fit();
         m_lastFrame = m_lastSign = Time.sinceStart;
