@@ -4,11 +4,14 @@ namespace Tumblebox;
 public class Toast : TweenAlpha
 {
     const float SMALL = 0.8f;
+    const float SHORT = 3;
 
-    public Toast() => (mode, easingType, duration, playWhenEnabled) = (Mode.PING_PONG, Easing.Type.OUT_EXPONENTIAL, 3, false);
+    public Toast() => (mode, easingType, duration, playWhenEnabled) = (Mode.PING_PONG, Easing.Type.OUT_EXPONENTIAL, SHORT, false);
 
     public override void Animate(float t)
     {
+        // What stays longer comes and goes no slower: it may lie on other words, which would be read through it.
+        t = Math.Min(t * Math.Max(duration / SHORT, 1), 1);
         base.Animate(t);
         transform.localScale = new(Easing.Apply(SMALL, 1, t, 1, easingType));
     }
