@@ -72,6 +72,7 @@ public abstract class TrackSaleElement : Component
     public void AnimateCollected()
     {
         m_collectedCheckmarkIcon.SetActive(true);
+        m_chestToolTip.Hide();
         m_priceButton.sceneObject.SetActive(false);
     }
 
