@@ -352,8 +352,10 @@ sealed partial class CanvasPainter
     /// <summary>Whole pixels of the window: neighbours share their edge.</summary>
     Rect ToPixels(Rect part)
     {
-        var corner = m_viewport.position - m_corner * m_pixelsPerUnit;
-        return Rect.FromCorners(Round(corner + part.position * m_pixelsPerUnit), Round(corner + new Vector2(part.xMax, part.yMax) * m_pixelsPerUnit));
+        // The screen's width and height are rounded each by itself: by the one alone the other can lack its last line.
+        var pixels = m_viewport.size / Display.size;
+        var corner = m_viewport.position - m_corner * pixels;
+        return Rect.FromCorners(Round(corner + part.position * pixels), Round(corner + new Vector2(part.xMax, part.yMax) * pixels));
 
         static Vector2 Round(Vector2 point) => new(MathF.Floor(point.X + 0.5f), MathF.Floor(point.Y + 0.5f));
     }
