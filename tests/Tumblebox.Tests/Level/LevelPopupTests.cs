@@ -107,15 +107,19 @@ public sealed class LevelPopupTests : IDisposable
         Assert.Equal((false, 1f, 3, 0), (PopupManager.showing, Time.scale, Profile.player.hints, Profile.player.coins));
     }
 
-    [Fact]
-    public void FrozenTimeThatIsBoughtInTheLastMomentStillHelps()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FrozenTimeThatIsBoughtInTheLastMomentStillHelps(bool isInBundle)
     {
         Config.SetValue("game.boosts.freezeTime.unlockLevel", 0);
         Utils.FindSceneObject(ScreenManager.GetCurrentScreen()!.transform, "FreezeTime")!.Get<FreezeTimeButton>()!.Refresh();
         (Profile.player.freezeTime, Profile.player.coins) = (0, Config.GetValue("game.boosts.freezeTime.price", 0));
         m_game.level.timeRemaining = 0.3f;
-        m_game.Tap("FreezeTimeButton");
-        m_game.Tap("BuyButton");
+        m_game.Tap(isInBundle ? "BuyButton" : "FreezeTimeButton");
+        if (isInBundle)
+            Profile.player.freezeTime = 3;
+        m_game.Tap(isInBundle ? "CloseButton" : "BuyButton");
         m_game.Tap("FreezeTimeButton");
         Assert.Equal((false, 2), (PopupManager.showing, Profile.player.freezeTime));
         Assert.True(Scene.Find<FreezeTime>()!.isActive);
