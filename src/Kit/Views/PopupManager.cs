@@ -155,6 +155,13 @@ public sealed class PopupManager : ManagerBase
             Utils.SetAlpha(m_background, Maths.SmoothDamp(alpha, target, ref m_backgroundAlphaSmoothing, smoothTime, Time.unscaledDelta));
         }
         m_background.catchesTouches = showing;
+    }
+
+    // Whatever has opened or closed a popup in this frame: a window that took the store's place would lie above nothing.
+    protected override void LateUpdate()
+    {
+        if (!m_initialized)
+            return;
         var popup = GetCurrentPopup();
         ScreenManager.isDrawn = popup == null || !popup.hidesScreen;
     }

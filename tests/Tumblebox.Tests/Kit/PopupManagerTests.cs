@@ -51,6 +51,19 @@ public class PopupManagerTests : ViewsFixture
     }
 
     [Fact]
+    public void NoFrameLacksTheScreenWhenAPopupThatCoveredItGivesWayToAnother()
+    {
+        PopupManager.Show("first");
+        PopupManager.GetCurrentPopup()!.coversScreen = true;
+        host.RunSeconds(1);
+        var screen = ScreenManager.instance.Get<CanvasGroup>()!;
+        Assert.Equal(0, screen.alpha);
+        new SceneObject("Till").Add<Refusal>();
+        host.RunFrames(1);
+        Assert.Equal(("second", 1f), (PopupManager.currentPopupName, screen.alpha));
+    }
+
+    [Fact]
     public void AnOpenerHearsOnlyOfItsOwnOpening()
     {
         PopupManager.Show("first", Answer("old"));
@@ -141,5 +154,11 @@ public class PopupManagerTests : ViewsFixture
 
         static IEnumerable<string> Seen() => new[] { "Title", "TitleNoBody", "Body", "ConfirmButton", "CancelButton" }
             .Where(static name => PopupManager.GetCurrentPopup()!.sceneObject.FindChild(name)!.activeSelf);
+    }
+
+    /// <summary>Comes after the popups have had their turn in a frame.</summary>
+    sealed class Refusal : Component
+    {
+        protected internal override void Update() => PopupManager.Show("second");
     }
 }
