@@ -5,7 +5,7 @@ namespace Tumblebox.Engine;
 /// <summary>
 /// Fills what a window of another shape leaves beside the screen, or above and below, in dimmer light. Whatever reaches across the whole
 /// screen goes on there as in a mirror: the ground, the sky, and the shade behind a popup. So does what a <see cref="Backdrop"/> holds, and
-/// never what a <see cref="Solo"/> does, while light shines on from its own middle.
+/// never what a <see cref="Solo"/> does, while light shines on from its own middle, unless it ends with the screen.
 /// </summary>
 sealed class Surroundings
 {
@@ -16,7 +16,7 @@ sealed class Surroundings
     const float SHADOW_WIDTH = 70;
     static readonly Color SHADOW = new(0.04f, 0.05f, 0.18f, 0.45f);
 
-    readonly List<(Graphic graphic, Look look, int firstRun, int endRun)> m_graphics = [];
+    readonly List<(Graphic graphic, Look look, Rect area, int firstRun, int endRun)> m_graphics = [];
     ulong m_drawn;
 
     public void Begin() => m_graphics.Clear();
@@ -28,10 +28,11 @@ sealed class Surroundings
         // Letters would be mirrored, too.
         if (graphic is not (Picture or RawPicture or Plate) || look.goesOn == false)
             return;
-        var area = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix).Intersect(look.clip);
+        var whole = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix);
+        var area = whole.Intersect(look.clip);
         var isSeen = area is { width: > 0, height: > 0 };
         if (graphic is Spotlight || look.goesOn == true && isSeen || area.width >= Display.width - TOLERANCE || area.height >= Display.height - TOLERANCE)
-            m_graphics.Add((graphic, look, firstRun, endRun));
+            m_graphics.Add((graphic, look, whole, firstRun, endRun));
     }
 
     /// <param name="isAllNew">The ground may have changed.</param>
@@ -39,7 +40,7 @@ sealed class Surroundings
     public bool Draw(CanvasPainter painter, Vector2 window, Rect viewport, bool isAllNew)
     {
         var drawn = 0ul;
-        foreach (var (_, _, firstRun, endRun) in m_graphics)
+        foreach (var (_, _, _, firstRun, endRun) in m_graphics)
             drawn = Patches.Mix(drawn, painter.FindLook(firstRun, endRun));
         if (drawn == m_drawn && !isAllNew)
             return false;
@@ -68,10 +69,12 @@ sealed class Surroundings
         var whole = new Look(1, new(0, 0, Display.width, Display.height), LIGHT);
         painter.AddArea(whole, whole.clip, Matrix4x4.Identity, SceneDrawer.emptiness);
         DrawGround(painter, whole);
-        foreach (var (graphic, look, _, _) in m_graphics)
+        foreach (var (graphic, look, area, _, _) in m_graphics)
         {
             var dim = look with { light = look.light * LIGHT };
-            if (!graphic.isLight)
+            // Light that ends with the screen, as a sky that is only wide, has nothing above and below to shine on with.
+            var beyond = place[axis] > 0 ? (area.position + area.size - Display.size)[axis] : -area.position[axis];
+            if (!graphic.isLight || MathF.Abs(beyond) <= TOLERANCE)
             {
                 graphic.DrawBeside(painter, dim);
                 continue;
