@@ -170,6 +170,12 @@ public sealed class TeamEventsTests
         Tap("ButtonClose");
         WaitForPopup("teamChestStarted");
         Assert.Equal((0, Status.ENDED), (chest.rewardsCollected, battle.status));
+
+        // The last chests had hidden the list behind them.
+        PopupManager.GetCurrentPopup()!.Close(true);
+        Scene.Find<TeamChestButton>()!.Get<Button>()!.Click();
+        WaitForPopup("teamChestList");
+        Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("ButtonContinue")!.activeInHierarchy);
         Assert.Empty(m_host.errors);
     }
 

@@ -22,6 +22,8 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
+        // The last chest has closed it while it was hidden.
+        m_panel.SetActive(true);
         m_buttonClose.SetActive(!GetParam(param, "hideClose", false));
         Refresh();
         base.OnShow(param);
