@@ -61,6 +61,9 @@ public class GenericTutorialOverlay : Component
             Finish();
     }
 
+    /// <summary>It goes with what it explains: when that is seen again, it would lie over it unseen and take the first tap.</summary>
+    protected override void Disable() => SetState(State.HIDDEN);
+
     protected override void Paused(bool isPaused)
     {
         if (isPaused && m_state is State.ANIMATING_IN or State.ANIMATING_IDLE)

@@ -245,6 +245,12 @@ public sealed class WidgetTests : ViewsFixture
         Assert.False(IsShown(1));
         Assert.Equal(2, ended);
 
+        // What it explains closes by itself, and comes back some day.
+        overlay.Animate(null);
+        overlay.transform.parent!.sceneObject.SetActive(false);
+        overlay.transform.parent.sceneObject.SetActive(true);
+        Assert.False(IsShown(0));
+
         void Tap() => host.Tap(new(500, 900));
 
         bool IsShown(double after)
