@@ -128,6 +128,11 @@ public sealed class TeamEventsTests
         GoTo(3.1);
         WaitForPopup("teamChestList");
         m_host.RunSeconds(1);
+        Tap("ButtonContinue");
+        // Whoever is called away comes back to the chest that is being opened, not to the list behind it.
+        PopupManager.Close();
+        PopupManager.Show("teamChestList");
+        Assert.False(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("ButtonContinue")!.activeInHierarchy);
         TakeReward();
         Assert.Equal((3, coins + 55, Status.ENDED, false), (chest.rewardsCollected, Profile.player.coins, chest.status, PopupManager.showing));
 

@@ -22,8 +22,8 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        // The last chest has closed it while it was hidden.
-        m_panel.SetActive(true);
+        // The last chest has closed it while it was hidden. One that is still being opened goes on before it.
+        m_panel.SetActive(!isClaiming);
         m_buttonClose.SetActive(!GetParam(param, "hideClose", false));
         Refresh();
         base.OnShow(param);
