@@ -127,6 +127,16 @@ public sealed class FirstTryChallengeTests : IDisposable
         Assert.True(share % 5 == 0 && share * (winners + 1) >= 1000 && (share - 5) * (winners + 1) < 1000, $"{share} for each of {winners + 1}");
     }
 
+    [Theory]
+    [InlineData(-4, 0)]
+    [InlineData(99, 21)]
+    public void WhoeverHasADamagedProfileStandsOnAnIslandThatIsThere(int saved, int wins)
+    {
+        Begin(wins: saved);
+        run.Load(run.Save(default), 1);
+        Assert.Equal(wins, run.consecutiveWins);
+    }
+
     [Fact]
     public void ThePrizeWaitsForWhoeverHasReachedTheCastle()
     {

@@ -53,5 +53,6 @@ public sealed class ProfileFirstTryChallenge() : ProfileTimedEntry("firstTryChal
         base.Load(data, version);
         if (!data.isAbsent && data[nameof(targetsSetNum)].isAbsent)
             targetsSetNum = FIRST_SET;
+        consecutiveWins = Math.Clamp(consecutiveWins, 0, FirstTryChallengeManager.GetMaxTarget());
     }
 }
