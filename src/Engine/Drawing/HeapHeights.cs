@@ -14,7 +14,7 @@ sealed unsafe class HeapHeights
     record struct Light(byte sun, byte sky);
 
     const int COLUMNS = 16;
-    const int ROWS = 28;
+    const int ROWS = 35;
     const float TOP_OF_TOY = 0.3f;
 
     /// <summary>Places on the floor to one of the heap's.</summary>
@@ -26,7 +26,9 @@ sealed unsafe class HeapHeights
     const float SHADOW_DEPTH = 0.75f;
     const float SKY_LOSS = 1.2f;
     static readonly Vector2 MIDDLE = new(0, 1);
-    static readonly Vector2 SIZE = new(8, 14);
+
+    /// <summary>All that the tallest screen shows: shadows at its edge would run on as stripes.</summary>
+    static readonly Vector2 SIZE = new(8, 17.5f);
 
     float[] m_heights = new float[COLUMNS * ROWS];
     float[] m_blurred = new float[COLUMNS * ROWS];
