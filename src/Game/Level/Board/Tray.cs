@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>What the heap lies in: shows the walls, wherever the interface moves them.</summary>
 public sealed class Tray : Component
 {
+    /// <summary>The ground rises a little towards the player. It covers what the regions' floors have too much below the wall, on a tall screen.</summary>
+    const float GROUND_SLOPE = 0.03f;
+
     public Rim rim { get; set; } = null!;
     public Transform floor { get; set; } = null!;
     public FlatRenderer ground { get; set; } = null!;
@@ -15,6 +18,8 @@ public sealed class Tray : Component
     {
         transform.position = bounds.center with { Y = 0 };
         floor.localScale = new(bounds.size.X, bounds.size.Z, 1);
+        ground.transform.localPosition = new(0, -GROUND_SLOPE * bounds.size.Z / 2, 0);
+        ground.transform.localRotation = Maths.LookRotation(new(0, 1, GROUND_SLOPE), -Vector3.UnitZ);
         rim.inner = new(bounds.size.X, bounds.size.Z);
         rim.Rebuild();
     }
