@@ -84,6 +84,19 @@ public sealed class TournamentTests : IDisposable
     }
 
     [Fact]
+    public void AClockThatIsPutBackDuringALevelEndsNothing()
+    {
+        GoTo(100);
+        m_game.Play(new("JSON/Levels/easy1.json"));
+        GoTo(1);
+        m_game.host.RunFrames(2);
+        var saves = 0;
+        Profile.OnPreSave += () => saves++;
+        m_game.host.RunFrames(10);
+        Assert.Equal((StarTournamentManager.Status.ACTIVE, 0), (StarTournamentManager.status, saves));
+    }
+
+    [Fact]
     public void AnEndThatCameTooEarlyDecidesNothing()
     {
         GoTo(40);
