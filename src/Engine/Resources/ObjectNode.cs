@@ -1,8 +1,5 @@
 namespace Tumblebox.Engine;
 
-/// <summary>An attribute as it was written, and where.</summary>
-readonly record struct TemplateText(string value, string file, int line);
-
 /// <summary>An object as files describe it: what it takes from styles and other templates is already in it.</summary>
 sealed class ObjectNode
 {
@@ -18,7 +15,7 @@ sealed class ObjectNode
     internal bool isChanged;
 
     /// <summary>Its rectangle or pose, activity, tag and layer.</summary>
-    internal readonly Dictionary<string, TemplateText> place = [];
+    internal TemplateTexts place;
     internal readonly List<ComponentNode> components = [];
     internal readonly List<ObjectNode> children = [];
 
@@ -32,9 +29,7 @@ sealed class ObjectNode
     /// <summary>Takes over everything of another one but its name; what is already said here stays.</summary>
     internal void Inherit(ObjectNode other)
     {
-        place.EnsureCapacity(other.place.Count);
-        foreach (var (key, text) in other.place)
-            place.TryAdd(key, text);
+        place.Inherit(ref other.place);
         components.EnsureCapacity(components.Count + other.components.Count);
         foreach (var component in other.components)
             components.Add(component.CopyToInherit());
@@ -75,15 +70,13 @@ sealed class ComponentNode(Type type, TemplateText origin)
 
     /// <summary>The element that asked for it last.</summary>
     internal TemplateText origin = origin;
-    internal readonly Dictionary<string, TemplateText> values = [];
+    internal TemplateTexts values;
     internal bool isInherited;
 
     internal ComponentNode CopyToInherit()
     {
         var copy = new ComponentNode(type, origin) { isInherited = true };
-        copy.values.EnsureCapacity(values.Count);
-        foreach (var (key, text) in values)
-            copy.values.Add(key, text);
+        copy.values.Inherit(ref values);
         return copy;
     }
 }

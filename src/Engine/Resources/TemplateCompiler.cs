@@ -1,9 +1,13 @@
+using System.Runtime.InteropServices;
+
 namespace Tumblebox.Engine;
 
 /// <summary>Turns nodes into plans: reads every value once and finds what references mean.</summary>
 /// <param name="isFragment">A style: what it refers to may lie around it.</param>
 sealed class TemplateCompiler(string file, List<string> faults, bool isFragment = false)
 {
+    static Dictionary<(Type type, string text), TemplateValue.Constant?>? m_constants;
+
     readonly List<(ObjectNode node, int parent)> m_objects = [];
     readonly Dictionary<ObjectNode, int> m_indices = [];
 
@@ -69,7 +73,7 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
 
     ObjectPlan.Value[] ReadValues(ComponentNode component, int index)
     {
-        var values = new List<ObjectPlan.Value>(component.values.Count);
+        var values = new List<ObjectPlan.Value>(component.values.count);
         foreach (var (name, text) in component.values)
         {
             var property = ComponentProperty.Find(component.type, name)!;
@@ -121,7 +125,16 @@ sealed class TemplateCompiler(string file, List<string> faults, bool isFragment 
             return new TemplateValue.OwnMaterial(text);
         if (type.IsArray)
             return ReadMany(type.GetElementType()!, text, index);
-        return ValueReader.TryRead(type, text, out var value) ? new TemplateValue.Constant(value) : null;
+        return type == typeof(string) ? new TemplateValue.Constant(text) : ReadConstant(type, text);
+    }
+
+    /// <summary>Properties only copy it, so one serves all that say the same: "true" and "#ffffff" stand a thousand times in a screen.</summary>
+    static TemplateValue.Constant? ReadConstant(Type type, string text)
+    {
+        ref var constant = ref CollectionsMarshal.GetValueRefOrAddDefault(m_constants ??= [], (type, text), out var isKnown);
+        if (!isKnown && ValueReader.TryRead(type, text, out var value))
+            constant = new(value);
+        return constant;
     }
 
     TemplateValue.Many? ReadMany(Type type, string text, int index)

@@ -81,7 +81,7 @@ sealed class TemplateReader(List<string> faults)
             if (isObject && name == "name")
                 node.name = attribute.Value;
             else if (isObject && IsPlace(name))
-                node.place[name] = Text(attribute);
+                node.place.Set(name, Text(attribute));
             else if (name.IndexOf('.') is > 0 and var dot)
                 SetOnChild(attribute, node, name[..dot], name[(dot + 1)..]);
             else if (!(component != null ? Set(component, name, attribute) : Set(node, name, attribute)))
@@ -129,7 +129,7 @@ sealed class TemplateReader(List<string> faults)
         if (property == "name")
             child.newName = attribute.Value;
         if (IsPlace(property))
-            child.place[property] = Text(attribute);
+            child.place.Set(property, Text(attribute));
         else if (!Set(child, property, attribute))
             Blame(attribute, $"\"{childName}\" has no \"{property}\" that can be set");
     }
@@ -148,7 +148,7 @@ sealed class TemplateReader(List<string> faults)
     {
         if (ComponentProperty.Find(component.type, name) == null)
             return false;
-        component.values[name] = Text(attribute);
+        component.values.Set(name, Text(attribute));
         return true;
     }
 
