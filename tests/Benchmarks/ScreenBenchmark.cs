@@ -18,14 +18,10 @@ sealed class ScreenBenchmark
     const int FRAMES_AT_REST = 120;
     const int FRAMES_TO_SETTLE = 60;
 
-    // For what has moved until a moment ago is drawn as if it still did.
-    const int FRAMES_TO_CALM = 160;
-
     readonly WindowHost m_host = GameBenchmark.Start();
     readonly Process m_process = Process.GetCurrentProcess();
     readonly Table m_table;
     readonly Openings m_openings;
-    readonly Yardstick m_yardstick;
 
     public ScreenBenchmark(Table table)
     {
@@ -33,7 +29,6 @@ sealed class ScreenBenchmark
         GameBenchmark.Run(m_host, static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName.Length > 0);
         ScreenManager.Close();
         m_openings = new();
-        m_yardstick = new(FindWork);
         // A game that nobody has touched for ten minutes sleeps, if anybody could see it.
         m_host.isHidden = true;
     }
@@ -51,26 +46,22 @@ sealed class ScreenBenchmark
     {
         string[] wanted = names is [] ? [.. usual] : names is ["all"] ? [.. all] : names;
         m_table.Begin("at rest, and the longest frame of opening",
-            ("% of a core", 33, true), ("pictures/s", double.NaN, false), ("bytes/frame", 0, false), ("first (ms)", 100, true), ("again (ms)", 33, true),
-            ("memory (MB)", 450, false), ("speed (%)", double.NaN, false));
+            ("% of a core", 33), ("pictures/s", double.NaN), ("bytes/frame", 0), ("first (ms)", 100), ("again (ms)", 33), ("memory (MB)", 450));
         foreach (var name in wanted)
         {
             var isScreen = Openings.screens.Contains(name);
             var opening = Open();
             Settle();
             var (share, pictures, bytes) = Rest();
-            m_table.slowness = m_yardstick.Measure();
             Leave();
             var again = Open();
             Leave();
             m_process.Refresh();
-            m_table.Add(name, share, pictures, bytes, opening, again, m_process.WorkingSet64 / 1e6, 100 / m_table.slowness);
+            m_table.Add(name, share, pictures, bytes, opening, again, m_process.WorkingSet64 / 1e6);
 
             double Open()
             {
                 m_openings.Prepare(name);
-                // What was left before is swept away in some frame, and it is mere luck which.
-                GC.Collect();
                 Run(FRAMES_BETWEEN);
                 var longest = 0.0;
                 // As home does when it is left.
@@ -122,9 +113,6 @@ sealed class ScreenBenchmark
             Run(FRAMES_TO_SETTLE);
             pictures += m_host.pictureCount;
         }
-        m_host.frameTime = 1.0 / FRAME_RATE;
-        Run(FRAMES_TO_CALM);
-        m_host.frameTime = 0;
     }
 
     /// <summary>
@@ -146,8 +134,7 @@ sealed class ScreenBenchmark
         var (work, seconds) = (FindWork() - before, Stopwatch.GetElapsedTime(start).TotalSeconds);
         m_host.frameTime = 1.0 / FRAME_RATE;
         allocated.Sort();
-        // The lower one of two: where only a clock moves, every other picture is a new second.
-        return (work / seconds * 100, allocated.Count / seconds, allocated.Count == 0 ? 0 : allocated[(allocated.Count - 1) / 2]);
+        return (work / seconds * 100, allocated.Count / seconds, allocated.Count == 0 ? 0 : allocated[allocated.Count / 2]);
     }
 
     /// <summary>Seconds of processor time so far, without those in which code was compiled: that ends after the first minutes.</summary>

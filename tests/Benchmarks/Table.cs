@@ -2,26 +2,20 @@ using Tumblebox.Engine;
 
 namespace Tumblebox.Benchmarks;
 
-/// <summary>
-/// One row for each thing measured, printed as soon as it is known. Whatever is beyond its limit is marked. The limits of what takes time are for a machine
-/// of usual speed: on a slower one they are as much higher.
-/// </summary>
+/// <summary>One row for each thing measured, printed as soon as it is known. Whatever is beyond its limit is marked.</summary>
 sealed class Table
 {
     const int NAME = 76;
     const int COLUMN = 12;
-    (string what, double atMost, bool isTime)[] m_columns = [];
+    double[] m_limits = [];
 
     public bool isGood { get; private set; } = true;
 
-    /// <summary>How many times longer than usual this machine takes.</summary>
-    public double slowness { get; set; } = 1;
-
-    public void Measure(string what, double atMost, Func<double> measure, bool isTime = true)
+    public void Measure(string what, double atMost, Func<double> measure)
     {
         try
         {
-            Add(what, atMost, measure(), isTime);
+            Add(what, atMost, measure());
         }
         catch (NoDisplayException)
         {
@@ -30,19 +24,19 @@ sealed class Table
         }
     }
 
-    void Add(string what, double atMost, double value, bool isTime)
+    public void Add(string what, double atMost, double value)
     {
-        var limit = isTime ? atMost * slowness : atMost;
-        Console.WriteLine($"{what,-NAME} {value,8:0.0}{Mark(value, limit)} at most {limit:0.#}");
+        isGood &= value <= atMost;
+        Console.WriteLine($"{what,-NAME} {value,8:0.0}{(value > atMost ? "!" : " ")} at most {atMost}");
     }
 
     /// <summary>From here on each row has several values.</summary>
-    /// <param name="columns">What each of them is, how much it may be at most, NaN for no limit, and whether that is time.</param>
-    public void Begin(string title, params (string what, double atMost, bool isTime)[] columns)
+    /// <param name="columns">What each of them is, and how much it may be at most; NaN for no limit.</param>
+    public void Begin(string title, params (string what, double atMost)[] columns)
     {
-        m_columns = columns;
+        m_limits = [.. columns.Select(static c => c.atMost)];
         Console.WriteLine($"\n{title,-NAME / 2}{string.Concat(columns.Select(static c => $"{c.what,COLUMN - 1} "))}");
-        Add("at most", [.. columns.Select(static c => c.atMost)]);
+        Add("at most", m_limits);
     }
 
     public void Add(string what, params double[] values)
@@ -50,16 +44,10 @@ sealed class Table
         Console.Write($"{what,-NAME / 2}");
         for (var i = 0; i < values.Length; i++)
         {
-            var (_, atMost, isTime) = m_columns[i];
-            Console.Write($"{(double.IsNaN(values[i]) ? "" : values[i].ToString("0")),COLUMN - 1}{Mark(values[i], isTime ? atMost * slowness : atMost)}");
+            var isTooMuch = values[i] > m_limits[i];
+            isGood &= !isTooMuch;
+            Console.Write($"{(double.IsNaN(values[i]) ? "" : values[i].ToString("0")),COLUMN - 1}{(isTooMuch ? "!" : " ")}");
         }
         Console.WriteLine();
-    }
-
-    char Mark(double value, double limit)
-    {
-        var isTooMuch = value > limit;
-        isGood &= !isTooMuch;
-        return isTooMuch ? '!' : ' ';
     }
 }
