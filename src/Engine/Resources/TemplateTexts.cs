@@ -34,7 +34,7 @@ struct TemplateTexts
     Dictionary<string, TemplateText> Own()
     {
         if (m_isShared || m_texts == null)
-            (m_texts, m_isShared) = (new(m_texts ?? []), false);
+            (m_texts, m_isShared) = (m_texts == null ? [] : new(m_texts), false);
         return m_texts;
     }
 }
