@@ -180,11 +180,16 @@ sealed partial class CanvasPainter
             if (end < int.MaxValue)
                 DrawAside(ref m_above, isAbove: true, area, end, int.MaxValue, ClearWindow);
         }
+        var copied = 0f;
         foreach (var (area, first, _) in m_changed)
         {
-            if (first > 0)
-                m_below!.CopyTo(GpuState.window!, ToPixels(area));
+            if (first == 0)
+                continue;
+            Lay(m_below!, ToPixels(area), isSolid: true);
+            copied += area.width * area.height;
         }
+        if (copied > Display.width * Display.height / 4)
+            GpuFunctions.current.Flush();
         foreach (var (area, first, end) in m_changed)
         {
             Send(area, first, end, int.MaxValue, first > 0 ? null : m_drawBelow);
@@ -227,13 +232,13 @@ sealed partial class CanvasPainter
         return sum > area.width * area.height;
     }
 
-    void Lay(GpuTarget kept, Rect pixels)
+    void Lay(GpuTarget kept, Rect pixels, bool isSolid = false)
     {
         GpuState.Begin();
         GpuState.EnterWindow(new(0, 0, kept.width, kept.height));
         Rlgl.EnableScissorTest();
         Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
-        GpuState.Fill(kept.texture, isSolid: false);
+        GpuState.Fill(kept.texture, isSolid);
         Rlgl.DisableScissorTest();
         GpuState.End(m_viewport);
     }

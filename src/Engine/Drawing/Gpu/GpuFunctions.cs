@@ -34,6 +34,7 @@ sealed unsafe class GpuFunctions
     readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> m_texImage;
     readonly delegate* unmanaged<int, int, int, void> m_setTexture;
     readonly delegate* unmanaged<int, uint*, void> m_genTextures;
+    readonly delegate* unmanaged<void> m_flush;
     readonly delegate* unmanaged<void> m_finish;
     readonly delegate* unmanaged<int, byte*> m_getString;
 
@@ -49,6 +50,7 @@ sealed unsafe class GpuFunctions
         m_texImage = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage2D");
         m_setTexture = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
         m_genTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
+        m_flush = (delegate* unmanaged<void>)Find("glFlush");
         m_finish = (delegate* unmanaged<void>)Find("glFinish");
         m_getString = (delegate* unmanaged<int, byte*>)Find("glGetString");
     }
@@ -119,6 +121,9 @@ sealed unsafe class GpuFunctions
 
     /// <summary>What draws, as the driver calls it.</summary>
     internal string renderer => Marshal.PtrToStringUTF8((nint)m_getString(RENDERER)) ?? "";
+
+    /// <summary>Has everything asked for so far drawn before what comes next.</summary>
+    internal void Flush() => m_flush();
 
     /// <summary>Waits until everything asked for is drawn: for measurements.</summary>
     internal void Finish() => m_finish();

@@ -7,7 +7,7 @@ namespace Tumblebox;
 public sealed class SaleDress : Component
 {
     [Part] Plate? m_back;
-    [Part] Picture? m_light;
+    [Part] Light? m_light;
     [Part] Picture? m_star;
     [Part("Flake")] Picture[] m_flakes = null!;
     [Part] Picture? m_toys;
