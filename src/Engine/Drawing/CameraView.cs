@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 
 namespace Tumblebox.Engine;
 
@@ -221,9 +220,9 @@ sealed class CameraView(Camera camera) : IDisposable
     void LayShadow(Bounds box, Rect viewport)
     {
         var part = FindShadow(box);
-        Rlgl.Viewport((int)(viewport.x + part.x * viewport.width), (int)(viewport.y + part.y * viewport.height), (int)(part.width * viewport.width), (int)(part.height * viewport.height));
+        GpuState.SetViewport(new(viewport.x + part.x * viewport.width, viewport.y + part.y * viewport.height, part.width * viewport.width, part.height * viewport.height));
         GpuState.Lay(ParticleAtlas.texture.gpu, SOFT_SPOT, new(0, 0, 0, SHADOW_DEPTH));
-        Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
+        GpuState.SetViewport(viewport);
     }
 
     Rect FindShadow(Bounds box) => GpuState.Cover(new(box.center + SHADOW_FALLS, box.size * SHADOW_SIZE), m_projection);

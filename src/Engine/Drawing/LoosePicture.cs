@@ -56,9 +56,9 @@ sealed class LoosePicture : IDisposable
             return;
         var scale = viewport.size / m_size;
         var (place, size) = (viewport.position + m_part.position * scale, m_part.size * scale);
-        Rlgl.Viewport((int)place.X, (int)place.Y, (int)size.X, (int)size.Y);
+        GpuState.SetViewport(new(place.X, place.Y, size.X, size.Y));
         GpuState.Lay(m_target!.texture, new(0, 0, m_part.width / m_target.width, m_part.height / m_target.height), Vector4.One);
-        Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
+        GpuState.SetViewport(viewport);
     }
 
     public void Dispose()

@@ -237,17 +237,17 @@ sealed partial class CanvasPainter
         GpuState.Begin();
         GpuState.EnterWindow(new(0, 0, kept.width, kept.height));
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
-        GpuState.Fill(kept.texture, isSolid);
+        GpuState.SetScissor(pixels);
+        GpuState.Fill(kept.texture, isSolid, isWindow: true);
         Rlgl.DisableScissorTest();
         GpuState.End(m_viewport);
     }
 
     static void ClearWindow(Rect pixels)
     {
-        GpuState.window!.Begin();
+        GpuState.EnterWindow(pixels);
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor((int)pixels.x, (int)pixels.y, (int)pixels.width, (int)pixels.height);
+        GpuState.SetScissor(pixels);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableScissorTest();

@@ -11,16 +11,32 @@ static class GpuState
     const int ADD = 0x8006;
 
     static uint m_nothing;
+    static bool m_isInWindow;
 
-    /// <summary>What is drawn into in place of the window itself.</summary>
+    /// <summary>
+    /// What is drawn into in place of the window itself. It lies in memory as windows do, from the top row down: so it only needs to be copied there, which
+    /// saves a tenth of the work without a graphics card.
+    /// </summary>
     internal static GpuTarget? window { get; set; }
+
+    /// <summary>Where up is for the graphics card: 1, or -1 in the window.</summary>
+    internal static float up => m_isInWindow ? -1 : 1;
 
     /// <summary>Own calls go to the window from here on.</summary>
     internal static void EnterWindow(Rect viewport)
     {
-        window?.Begin();
-        Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
+        window!.Begin();
+        m_isInWindow = true;
+        SetViewport(viewport);
     }
+
+    /// <summary>Where on the window or picture the next calls draw, in pixels from the lower left corner.</summary>
+    internal static void SetViewport(Rect pixels) => Rlgl.Viewport((int)pixels.x, FindRow(pixels), (int)pixels.width, (int)pixels.height);
+
+    /// <summary>The same for what they may touch.</summary>
+    internal static void SetScissor(Rect pixels) => Rlgl.Scissor((int)pixels.x, FindRow(pixels), (int)pixels.width, (int)pixels.height);
+
+    static int FindRow(Rect pixels) => m_isInWindow ? window!.height - (int)pixels.y - (int)pixels.height : (int)pixels.y;
 
     /// <summary>From here on own calls: solid things, hidden by what is nearer.</summary>
     internal static void Begin()
@@ -58,55 +74,48 @@ static class GpuState
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(1);
         Rlgl.DisableFramebuffer();
-        Rlgl.Viewport((int)viewport.x, (int)viewport.y, (int)viewport.width, (int)viewport.height);
+        m_isInWindow = false;
+        SetViewport(viewport);
     }
 
     /// <summary>A rectangle over the whole viewport, whose corners the shader makes up itself.</summary>
-    internal static void FillScreen()
+    /// <param name="isTurned">Upside down.</param>
+    internal static void FillScreen(bool isTurned = false)
     {
         if (m_nothing == 0)
             m_nothing = Rlgl.LoadVertexArray();
-        Rlgl.SetCullFace(1);
+        Rlgl.SetCullFace(isTurned ? 0 : 1);
         Rlgl.EnableVertexArray(m_nothing);
         Rlgl.DrawVertexArray(0, 6);
     }
 
     /// <summary>Fills the viewport with a texture of its own size, whatever was there.</summary>
     /// <param name="isSolid">False when what was there shines through.</param>
-    internal static void Fill(uint texture, bool isSolid = true)
+    /// <param name="isWindow">It lies in memory as the window does.</param>
+    internal static void Fill(uint texture, bool isSolid = true, bool isWindow = false)
     {
         Rlgl.DisableDepthTest();
         if (isSolid)
             Rlgl.DisableColorBlend();
         else
             Rlgl.EnableColorBlend();
-        Fill(texture, "Passes/Whole");
+        // Pixel on pixel there is nothing to smooth, and smoothing doubles the cost without a graphics card.
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
+        var shader = Shaders.Get("Passes/Whole");
+        shader.Use();
+        shader.SetTexture("uTexture", 0, texture);
+        FillScreen(shader, isWindow);
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>Copies parts of a picture upside down into another one of its size.</summary>
-    internal static void Turn(GpuTarget from, GpuTarget to, List<Rect> parts)
-    {
-        Begin();
-        to.Begin();
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableScissorTest();
-        foreach (var part in parts)
-        {
-            Rlgl.Scissor((int)part.x, to.height - (int)part.yMax, (int)part.width, (int)part.height);
-            Fill(from.texture, "Passes/Turned");
-        }
-        Rlgl.DisableScissorTest();
-        End(new(0, 0, to.width, to.height));
-    }
-
     /// <summary>Lays a texture over the viewport.</summary>
-    internal static void Lay(uint texture, float opacity = 1) => Lay(texture, new(0, 0, 1, 1), new(opacity));
+    /// <param name="isWindow">It lies in memory as the window does.</param>
+    internal static void Lay(uint texture, float opacity = 1, bool isWindow = false) => Lay(texture, new(0, 0, 1, 1), new(opacity), isWindow);
 
     /// <param name="part">In the texture, 0 to 1 across it.</param>
     /// <param name="tint">Premultiplied.</param>
-    internal static void Lay(uint texture, Rect part, Vector4 tint)
+    internal static void Lay(uint texture, Rect part, Vector4 tint, bool isWindow = false)
     {
         Rlgl.DisableDepthTest();
         Rlgl.EnableColorBlend();
@@ -115,7 +124,7 @@ static class GpuState
         shader.SetTexture("uTexture", 0, texture);
         shader.Set("uPart", new Vector4(part.x, part.y, part.width, part.height));
         shader.Set("uTint", tint);
-        FillScreen();
+        FillScreen(shader, isWindow);
         Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
     }
@@ -136,14 +145,10 @@ static class GpuState
         return Rect.FromCorners(min, max);
     }
 
-    static void Fill(uint texture, string pass)
+    static void FillScreen(GpuShader shader, bool isWindow)
     {
-        // Pixel on pixel there is nothing to smooth, and smoothing doubles the cost without a graphics card.
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
-        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_NEAREST);
-        var shader = Shaders.Get(pass);
-        shader.Use();
-        shader.SetTexture("uTexture", 0, texture);
-        FillScreen();
+        var isTurned = m_isInWindow != isWindow;
+        shader.Set("uTurned", isTurned ? 1f : 0);
+        FillScreen(isTurned);
     }
 }

@@ -68,7 +68,7 @@ sealed unsafe class ParticleDrawer
 
     void Begin(Matrix4x4 view)
     {
-        m_view = view;
+        m_view = view * Matrix4x4.CreateScale(1, GpuState.up, 1);
         m_quads = 0;
     }
 

@@ -1,2 +1,0 @@
-#define TURNED
-#include "Passes/Whole"
