@@ -65,7 +65,7 @@ public sealed class Light : Graphic
             for (var ring = 1; ring < rings.Length; ring++)
             {
                 var (inner, outer) = (rings[ring - 1], rings[ring]);
-                if (inner.light + inner.ray * (from.ray + to.ray) == 0)
+                if (hasRays && ring == rings.Length - 1 && from.ray + to.ray == 0)
                     continue;
                 room[0] = Place(inner, from);
                 room[1] = Place(outer, from);

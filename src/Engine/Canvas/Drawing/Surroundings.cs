@@ -26,7 +26,7 @@ sealed class Surroundings
     public void Note(Graphic graphic, in Look look, int firstRun, int endRun)
     {
         // Letters would be mirrored, too.
-        if (graphic is not (Picture or RawPicture or Plate or Light) || look.goesOn == false)
+        if (graphic is not (Picture or RawPicture or Plate or Light or Spotlight) || look.goesOn == false)
             return;
         var whole = CanvasPainter.Enclose(graphic.rectTransform.rect, graphic.rectTransform.matrix);
         var area = whole.Intersect(look.clip);
