@@ -53,13 +53,6 @@ sealed unsafe class GpuTarget : IDisposable
         Rlgl.DisableFramebuffer();
     }
 
-    /// <summary>Copies a part of it to the same place in another one.</summary>
-    public void CopyTo(GpuTarget other, Rect part)
-    {
-        GpuFunctions.current.Copy(m_frame, other.m_frame, (int)part.x, (int)part.y, (int)part.width, (int)part.height);
-        Rlgl.DisableFramebuffer();
-    }
-
     /// <summary>Copies it onto the window, upside down.</summary>
     public void Show()
     {
