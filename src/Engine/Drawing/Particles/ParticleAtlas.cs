@@ -14,7 +14,6 @@ static class ParticleAtlas
     delegate Vector2 Shape(Vector2 point);
 
     static Texture? m_texture;
-    static Rect[]? m_seen;
 
     static readonly (string name, Shape draw)[] SHAPES =
     [
@@ -47,22 +46,13 @@ static class ParticleAtlas
         return new((float)(index % COLUMNS) / COLUMNS, (float)(index / COLUMNS) / COLUMNS, 1f / COLUMNS, 1f / COLUMNS);
     }
 
-    /// <summary>What can be seen of such a part, without the clear room around it.</summary>
-    internal static Rect FindSeen(Rect part)
-    {
-        _ = texture;
-        return m_seen![(int)(part.y * COLUMNS) * COLUMNS + (int)(part.x * COLUMNS)];
-    }
-
     static Texture Draw()
     {
-        var seen = m_seen = new Rect[SHAPES.Length];
         var texture = new Texture(SIZE, SIZE);
         var pixels = texture.GetPixels();
         Parallel.For(0, SHAPES.Length, i =>
         {
             var corner = i / COLUMNS * CELL * SIZE + i % COLUMNS * CELL;
-            var (min, max) = (new Vector2(CELL), Vector2.Zero);
             for (var y = 0; y < CELL; y++)
             {
                 for (var x = 0; x < CELL; x++)
@@ -70,14 +60,9 @@ static class ParticleAtlas
                     // A free edge, or neighbours would show where the sprite is drawn small.
                     var point = (new Vector2(x, y) + new Vector2(0.5f - CELL / 2)) / (CELL / 2 - 4);
                     var (white, alpha) = SHAPES[i].draw(point) is var v && MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Y)) < 1 ? (v.X, v.Y) : (1, 0);
-                    Color32 color = pixels[corner + y * SIZE + x] = new Color(white, white, white, alpha);
-                    if (color.a > 0)
-                        (min, max) = (Vector2.Min(min, new(x, y)), Vector2.Max(max, new(x + 1, y + 1)));
+                    pixels[corner + y * SIZE + x] = new Color(white, white, white, alpha);
                 }
             }
-            // Drawn small, the edge mixes with what is beside it.
-            var cell = new Vector2(i % COLUMNS, i / COLUMNS) * CELL;
-            seen[i] = Rect.FromCorners((cell + Vector2.Max(min - Vector2.One, Vector2.Zero)) / SIZE, (cell + Vector2.Min(max + Vector2.One, new(CELL))) / SIZE);
         });
         return texture;
     }

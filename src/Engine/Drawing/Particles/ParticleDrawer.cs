@@ -85,22 +85,17 @@ sealed unsafe class ParticleDrawer
             if (texture != m_texture)
                 Flush();
             m_texture = texture;
-            var whole = picture == null ? source.sprite : new(0, 0, 1, 1);
-            var part = picture == null ? ParticleAtlas.FindSeen(whole) : whole;
-            var (corner, size) = ((part.position - whole.center) / whole.size * 2, part.size / whole.size * 2);
-            var seen = new Rect(corner.X, corner.Y, size.X, size.Y);
+            var part = picture == null ? source.sprite : new(0, 0, 1, 1);
             foreach (ref readonly var particle in cloud.particles)
             {
                 if (m_quads == MOST_QUADS)
                     Flush();
-                Add(particle, source, source.follows ? place : Vector3.Zero, part, seen, particles.color, opacity);
+                Add(particle, source, source.follows ? place : Vector3.Zero, part, particles.color, opacity);
             }
         }
     }
 
-    /// <param name="part">Of the texture.</param>
-    /// <param name="seen">Where it lies on the particle, from -1 to 1.</param>
-    void Add(in Particle p, ParticleSource source, Vector3 origin, Rect part, Rect seen, Color tint, float opacity)
+    void Add(in Particle p, ParticleSource source, Vector3 origin, Rect part, Color tint, float opacity)
     {
         var at = (int)(p.age / p.life * (source.sizes.Length - 1));
         var size = p.size * source.sizes[at] / 2;
@@ -122,10 +117,10 @@ sealed unsafe class ParticleDrawer
         var up = new Vector3(-sin * height, cos * height, 0);
         var place = origin + p.place;
         var quad = m_vertices.AsSpan(m_quads++ * 4, 4);
-        quad[0] = new(place + right * seen.xMin + up * seen.yMin, new(part.xMin, part.yMin), shown);
-        quad[1] = new(place + right * seen.xMax + up * seen.yMin, new(part.xMax, part.yMin), shown);
-        quad[2] = new(place + right * seen.xMax + up * seen.yMax, new(part.xMax, part.yMax), shown);
-        quad[3] = new(place + right * seen.xMin + up * seen.yMax, new(part.xMin, part.yMax), shown);
+        quad[0] = new(place - right - up, new(part.xMin, part.yMin), shown);
+        quad[1] = new(place + right - up, new(part.xMax, part.yMin), shown);
+        quad[2] = new(place + right + up, new(part.xMax, part.yMax), shown);
+        quad[3] = new(place - right + up, new(part.xMin, part.yMax), shown);
     }
 
     void Flush()
