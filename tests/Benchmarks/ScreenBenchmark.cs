@@ -15,7 +15,7 @@ sealed class ScreenBenchmark
     const int FRAMES_BETWEEN = 20;
     const int FRAMES_OF_OPENING = 40;
     const int LONGEST_TO_SETTLE = 600;
-    static readonly int FRAMES_AT_REST = int.Parse(Environment.GetEnvironmentVariable("REST") ?? "120");
+    const int FRAMES_AT_REST = 120;
     const int FRAMES_TO_SETTLE = 60;
 
     readonly WindowHost m_host = GameBenchmark.Start();
