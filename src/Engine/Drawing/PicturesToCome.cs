@@ -15,7 +15,9 @@ static class PicturesToCome
     /// <summary>Does as much as a frame has time for; false when there is more to do.</summary>
     internal static bool Bring(Transform root)
     {
-        var areThere = Bring(root, Stopwatch.GetTimestamp()) && (Camera.main == null || root.sceneObject.GetInChildren<Renderer>() == null || Camera.main.view.MakeRoom());
+        // Whoever asks for the first time has just made what is to be seen, and that was enough for one frame.
+        var hasBegun = m_busyAt == Time.frame - 1;
+        var areThere = Bring(root, Stopwatch.GetTimestamp()) && hasBegun && (Camera.main == null || root.sceneObject.GetInChildren<Renderer>() == null || Camera.main.view.MakeRoom());
         if (!areThere)
             m_busyAt = Time.frame;
         return areThere;
