@@ -7,6 +7,9 @@ public sealed class Texture
 {
     const int WIDE = 1000;
 
+    // The other half of the processors draws what is seen meanwhile.
+    static readonly TaskFactory UNPACKERS = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, Math.Max(1, Environment.ProcessorCount / 2)).ConcurrentScheduler);
+
     readonly Func<UnpackedPicture>? m_unpack;
     Task<CardPicture>? m_unpacked;
     Color32[]? m_pixels;
@@ -111,7 +114,7 @@ public sealed class Texture
         if (m_unpacked != null || m_gpu != null)
             return;
         var isHalf = isWide && TexturesInUse.isWindowSmall;
-        m_unpacked = Task.Run(() => Unpack(isHalf));
+        m_unpacked = UNPACKERS.StartNew(() => Unpack(isHalf));
         TexturesInUse.Add(this, width * height / (isHalf ? 4 : 1));
     }
 
