@@ -45,12 +45,20 @@ public class FaderTests : ViewsFixture
     }
 
     [Fact]
-    public void TheBusyOverlayHoldsOffTheFinger()
+    public void TheBusyOverlayHoldsOffTheFingerAtOnceAndIsSeenIfItTakesLong()
     {
         Assert.False(BusyOverlay.showing);
-        BusyOverlay.Show(true);
-        Assert.True(BusyOverlay.showing);
-        BusyOverlay.Hide();
-        Assert.False(BusyOverlay.showing);
+        for (var i = 0; i < 2; i++)
+        {
+            BusyOverlay.Show(true);
+            host.RunSeconds(0.1);
+            Assert.Equal((true, 0), (BusyOverlay.showing, GetOpacity()));
+            host.RunSeconds(1);
+            Assert.Equal((true, 1), (BusyOverlay.showing, GetOpacity()));
+            BusyOverlay.Hide();
+            Assert.False(BusyOverlay.showing);
+        }
+
+        static float GetOpacity() => Scene.Find<BusyOverlay>()!.Get<CanvasGroup>()!.alpha;
     }
 }
