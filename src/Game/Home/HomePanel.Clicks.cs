@@ -119,14 +119,15 @@ public sealed partial class HomePanel
 
     void LeaveFor(string screen, bool resetNavigation = true)
     {
-        m_nextScreen = (screen, resetNavigation);
+        m_nextScreen = (screen, resetNavigation, isReady: false);
         SetState(State.FADING_OUT);
         TryToMoveOn();
     }
 
     void TryToMoveOn()
     {
-        if ((m_timer > LONGEST_WAIT || ScreenManager.Prepare(m_nextScreen.name)) && !Fader.animating)
+        m_nextScreen.isReady = m_nextScreen.isReady || m_timer > LONGEST_WAIT || ScreenManager.Prepare(m_nextScreen.name);
+        if (m_nextScreen.isReady && !Fader.animating)
             SetState(State.DONE);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class HomePanel : Panel
     State m_lastState;
     float m_timer;
     float m_timeLeftToRefresh;
-    (string name, bool resetNavigation) m_nextScreen;
+    (string name, bool resetNavigation, bool isReady) m_nextScreen;
 
     [Part] Button m_buttonPlay = null!;
     [Part("ButtonPlay")] PlayButtonElement m_playButtonElement = null!;

@@ -11,8 +11,8 @@ public sealed class BusyOverlay : Component
     static BusyOverlay? m_instance;
 
     CanvasGroup m_canvasGroup = null!;
-    float m_timer;
     [Part] SceneObject m_spinner = null!;
+    float m_timer;
 
     public static bool showing => m_instance != null && m_instance.sceneObject.activeSelf;
 
@@ -47,6 +47,6 @@ public sealed class BusyOverlay : Component
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;
-        m_canvasGroup.Fade(0, 1, Math.Max(0, m_timer - UNSEEN_FOR), FADE_DURATION);
+        m_canvasGroup.Fade(0, 1, m_timer - UNSEEN_FOR, FADE_DURATION);
     }
 }
