@@ -22,6 +22,9 @@ public interface ILevelEvent
     /// <param name="add">So many of an item, by its id.</param>
     void AddItems(Action<string?, int> add) { }
 
+    /// <summary>A new heap is complete.</summary>
+    void Prepare(List<Item> heap) { }
+
     bool IsOwn(Item item) => false;
 
     /// <summary>One of its own was found.</summary>

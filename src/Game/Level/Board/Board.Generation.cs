@@ -53,7 +53,8 @@ public partial class Board
             List(CreateMysteryBox(table[(int)Item.Container.MYSTERY_BOX_1 + i]));
         for (var i = 0; i < MYSTERY_BOXES; i++)
             List(CreatePinata(table[(int)Item.Container.PINATA_1 + i]));
-        CountWarmUpItems();
+        foreach (var levelEvent in ManagerBase.All<ILevelEvent>())
+            levelEvent.Prepare(m_items);
     }
 
     void List(Item? item)
@@ -181,15 +182,5 @@ public partial class Board
         }
         var point = m_shape!.GetPoint(areaIndex, generationBounds);
         PlaceItem(item, onTop ? point with { Y = generationBounds.max.Y } : point);
-    }
-
-    void CountWarmUpItems()
-    {
-        if (!WarmUpChallengeManager.CanCollect || WarmUpChallengeManager.currentEvent is not { } current)
-            return;
-        var found = m_items!.FindAll(item => item.id == current.gamePlayIcon);
-        foreach (var item in found)
-            item.SetDestructible(false);
-        WarmUpChallengeManager.SetItemsGenerated(found.Count);
     }
 }
