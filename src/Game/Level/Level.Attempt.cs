@@ -146,6 +146,7 @@ public partial class Level
     void SetUpBoard(Rect gameArea, LevelProperties props, float itemsMultiplier)
     {
         m_board.SetGameArea(gameArea);
+        m_board.isInHoliday = mode == Mode.HOLIDAY_CHALLENGE;
         m_board.ShowSurface(index);
         m_shape.Load(props.shape, m_board.generationBounds);
         m_selection.Reset();

@@ -128,6 +128,7 @@ public partial class Level
         Profile.progress.matchMade = true;
         Events.Raise(OnItemFound, item);
         collector.Collect();
+        m_superHint.Forget(item);
         if (m_goals.remaining == 1)
             m_stats.finalGoalTime = m_stats.totalDuration;
         if (m_goals.IsComplete())

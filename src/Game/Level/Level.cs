@@ -317,6 +317,7 @@ public sealed partial class Level : Component
         {
             case State.INTRO:
                 Take(() => LevelReport.Start(this));
+                m_duplicators.Begin();
                 Tell(OnStarted);
                 break;
             case State.GAME_ON:
@@ -324,6 +325,7 @@ public sealed partial class Level : Component
                 break;
             case State.OUTRO:
                 m_selection.active = false;
+                m_superHint.Reset();
                 // No bomb goes off behind a victory.
                 m_board.FindItems(static _ => true).ForEach(static item => item.paused = true);
                 Tell(OnCleared);

@@ -66,6 +66,13 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
 
     public void Mark(Item item) => Mark([item], m_items.Count + 1);
 
+    /// <summary>Nobody has to look for it any more.</summary>
+    public void Forget(Item found)
+    {
+        Unmark(found);
+        UnmarkOtherWays();
+    }
+
     public JsonNode Serialize()
     {
         var json = JsonNode.NewObject();
@@ -82,8 +89,6 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
 
     protected override void Enable()
     {
-        Level.OnItemFound += OnItemFound;
-        Level.OnCleared += OnCleared;
         Item.OnCollected += Unmark;
         Item.OnDestroyed += Unmark;
         Pinata.OnBatUsed += OnBatUsed;
@@ -92,8 +97,6 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
 
     protected override void Disable()
     {
-        Level.OnItemFound -= OnItemFound;
-        Level.OnCleared -= OnCleared;
         Item.OnCollected -= Unmark;
         Item.OnDestroyed -= Unmark;
         Pinata.OnBatUsed -= OnBatUsed;
@@ -101,17 +104,9 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
         Reset();
     }
 
-    void OnCleared(Level level) => Reset();
-
     void OnBatUsed(Item bat, Pinata pinata) => Unmark(bat);
 
     void OnPinataOpened(Pinata pinata) => UnmarkOtherWays();
-
-    void OnItemFound(Item item)
-    {
-        Unmark(item);
-        UnmarkOtherWays();
-    }
 
     /// <summary>Often there is more than one way to what is asked for: once it is out, or the last was found, the others would only mislead.</summary>
     void UnmarkOtherWays()

@@ -14,18 +14,16 @@ public sealed class Duplicators : Component, ILevelHelper
 
     public void Reset() => m_isRunning = false;
 
+    public void Begin() => (m_isRunning, m_timer) = (true, 0);
+
     protected override void Enable()
     {
-        Level.OnStarted += Begin;
-        Level.OnResumed += Begin;
         Duplicator.OnCreated += m_duplicators.Add;
         Duplicator.OnDestroyed += Forget;
     }
 
     protected override void Disable()
     {
-        Level.OnStarted -= Begin;
-        Level.OnResumed -= Begin;
         Duplicator.OnCreated -= m_duplicators.Add;
         Duplicator.OnDestroyed -= Forget;
     }
@@ -39,12 +37,6 @@ public sealed class Duplicators : Component, ILevelHelper
             return;
         m_timer -= INTERVAL;
         ActivateOne();
-    }
-
-    void Begin(Level level)
-    {
-        m_isRunning = true;
-        m_timer = 0;
     }
 
     // Frozen ones count: picked, they cost the others a turn.

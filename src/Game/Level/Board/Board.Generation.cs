@@ -84,11 +84,11 @@ public partial class Board
         }
     }
 
-    static void AddEventItems(List<GenerationParams> loose)
+    void AddEventItems(List<GenerationParams> loose)
     {
         foreach (var levelEvent in ManagerBase.All<ILevelEvent>())
         {
-            if (levelEvent.isInHolidayLevels || !HolidayChallengeManager.isInChallengeLevel)
+            if (levelEvent.isInHolidayLevels || !isInHoliday)
                 levelEvent.AddItems(Add);
         }
 

@@ -43,6 +43,9 @@ public sealed partial class Board : Component
     public Collector collector => m_collector;
     public TreasureChest? treasureChest => m_treasureChest;
 
+    /// <summary>A holiday has levels of its own, in which few events have something.</summary>
+    public bool isInHoliday { get; set; }
+
     /// <summary>Everything that can be collected, what lies in boxes included.</summary>
     public int count { get; private set; }
     public bool full => count > MAX_ITEMS - 1;
