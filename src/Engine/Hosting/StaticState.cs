@@ -14,7 +14,7 @@ static class StaticState
             field.SetValue(null, null);
     }
 
-    internal static bool IsOurs(Assembly assembly) => assembly.GetName().Name is "Tumblebox.Engine" or "Tumblebox.Services" or "Tumblebox.Kit" or "Tumblebox.Game";
+    internal static bool IsOurs(Assembly assembly) => assembly.GetName().Name is "Tumblebox.Engine" or "Tumblebox.Services" or "Tumblebox.Kit" or "Tumblebox.Board" or "Tumblebox.Game";
 
     internal static IEnumerable<FieldInfo> FindFields(Assembly assembly) =>
         from type in assembly.GetTypes()

@@ -35,7 +35,7 @@ public sealed partial class ForgottenPartsPass : DataPass
             .. Directory.GetFiles(Folders.assets, "*.xml", SearchOption.AllDirectories).SelectMany(static file => Element().Matches(File.ReadAllText(file))).Select(static m => m.Groups[1].Value),
             .. code.Values.SelectMany(static text => Creation().Matches(text)).Select(static m => m.Groups[1].Value),
         ];
-        var types = typeof(ManagerBase).Assembly.GetTypes().Concat(typeof(GameStart).Assembly.GetTypes());
+        var types = new[] { typeof(ManagerBase), typeof(Board), typeof(GameStart) }.SelectMany(static type => type.Assembly.GetTypes());
         var forgotten = types.Where(static type => KINDS.Any(type.IsSubclassOf)).Select(static type => type.Name).Where(name => !made.Contains(name)).ToHashSet();
         foreach (var (file, text) in code)
         {

@@ -15,7 +15,7 @@ public class StaticStateTests
     [Fact]
     public void StaticsStartAtTheirDefaults()
     {
-        Assembly[] ours = [typeof(Host).Assembly, typeof(ServiceSettings).Assembly, typeof(Profile).Assembly, typeof(GameStart).Assembly];
+        Assembly[] ours = [typeof(Host).Assembly, typeof(ServiceSettings).Assembly, typeof(Profile).Assembly, typeof(Board).Assembly, typeof(GameStart).Assembly];
         Assert.All(ours, assembly => Assert.True(StaticState.IsOurs(assembly)));
         Assert.Empty(ours.SelectMany(assembly => assembly.GetTypes()).SelectMany(FindBreaches));
     }
