@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Services;
 
 /// <summary>
@@ -42,7 +40,7 @@ public sealed class ShareSheet
 
     void Keep(byte[] picture)
     {
-        var name = $"Tumblebox {Clock.now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}";
+        var name = $"Tumblebox {Clock.now:yyyy-MM-dd HH.mm.ss}";
         try
         {
             var folder = Directory.CreateDirectory(Path.Combine(ServiceSettings.picturesFolder, FOLDER)).FullName;

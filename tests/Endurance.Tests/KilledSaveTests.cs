@@ -57,5 +57,5 @@ public sealed class KilledSaveTests
         return s_kills / LANES;
     }
 
-    static int Read(Process process) => int.Parse(process.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
+    static int Read(Process process) => int.Parse(process.StandardOutput.ReadLine()!);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public sealed class CardsShuffleTests : IDisposable
@@ -183,6 +181,6 @@ public sealed class CardsShuffleTests : IDisposable
         if (!string.IsNullOrEmpty(next))
             Assert.Equal(0, (Parse(next) - Parse(seen) - CardsShuffleManager.timeRemainingForNextAvailability).TotalMinutes, 1);
 
-        static DateTime Parse(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
+        static DateTime Parse(string time) => DateTime.Parse(time);
     }
 }

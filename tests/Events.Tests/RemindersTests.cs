@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public sealed class RemindersTests : IDisposable
@@ -17,7 +15,7 @@ public sealed class RemindersTests : IDisposable
     /// <summary>Minimises the game at a time of the player's clock, and tells what is planned then.</summary>
     Dictionary<string, Reminder> Leave(string time)
     {
-        var now = DateTime.Parse(time, CultureInfo.InvariantCulture);
+        var now = DateTime.Parse(time);
         Clock.Set(TimeZoneInfo.ConvertTimeToUtc(now, Clock.zone));
         OnlineTimeManager.offset = Clock.utcNow - (OnlineTimeManager.utcNow - OnlineTimeManager.offset);
         // The server is asked for the time anew after each break.
@@ -35,7 +33,7 @@ public sealed class RemindersTests : IDisposable
             StringManager.LoadLanguage(language);
             foreach (var (id, row) in LocalNotificationsManager.catalogue)
             {
-                foreach (var text in (row.getEvents?.Invoke() ?? [""]).SelectMany(key => new[] { row.titleStringID, row.bodyStringID }.Select(t => key.Length > 0 ? string.Format(CultureInfo.InvariantCulture, t, key) : t)))
+                foreach (var text in (row.getEvents?.Invoke() ?? [""]).SelectMany(key => new[] { row.titleStringID, row.bodyStringID }.Select(t => key.Length > 0 ? string.Format(t, key) : t)))
                 {
                     if (StringManager.GetString(text) == null)
                         missing.Add($"{language}: {text} ({id})");
@@ -110,7 +108,7 @@ public sealed class RemindersTests : IDisposable
         Assert.Equal((best, null), (Reminders.FindBest(planned, best, now, now), Reminders.FindBest(planned, null, now, now)));
 
         static Reminder Plan(string title, string time, string until, bool isNews) => new(title, "", "", "", "", Parse(time), false, Parse(until), isNews);
-        static DateTime Parse(string time) => DateTime.Parse(time, CultureInfo.InvariantCulture);
+        static DateTime Parse(string time) => DateTime.Parse(time);
     }
 
     /// <summary>The second tier asks for 15, the third for 20.</summary>

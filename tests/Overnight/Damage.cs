@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -97,7 +96,7 @@ static class Damage
         if (value.isBoolean && random.Next(4) != 0)
             return !value.asBool;
         // A date of another day.
-        if (value.isString && value.asString.Length == 14 && long.TryParse(value.asString, CultureInfo.InvariantCulture, out _) && random.Next(2) == 0)
+        if (value.isString && value.asString.Length == 14 && long.TryParse(value.asString, out _) && random.Next(2) == 0)
             return $"{random.Next(1, 9999):0000}{random.Next(1, 13):00}{random.Next(1, 29):00}{random.Next(24):00}0000";
         return random.Next(5) == 0 ? NUMBERS[random.Next(NUMBERS.Length)] : OTHERS[random.Next(OTHERS.Length)];
     }

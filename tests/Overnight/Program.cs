@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tumblebox.Tests;
 
 namespace Tumblebox.Overnight;
@@ -35,7 +34,7 @@ static class Program
                 await new Watch([name]).Run();
                 return 0;
             case [var name, var seed] when TRIALS.TryGetValue(name, out var trial):
-                trial(new Random(int.Parse(seed, CultureInfo.InvariantCulture)));
+                trial(new Random(int.Parse(seed)));
                 Tally.Print(Tally.Take());
                 Console.WriteLine("Nothing happened.");
                 return 0;

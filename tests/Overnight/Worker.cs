@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Tumblebox.Overnight;
 
@@ -52,13 +51,13 @@ sealed class Worker : IDisposable
         try
         {
             var end = GetWork() + MOST_WORK;
-            await m_process.StandardInput.WriteLineAsync(string.Create(CultureInfo.InvariantCulture, $"{trial} {seed}"));
+            await m_process.StandardInput.WriteLineAsync($"{trial} {seed}");
             while (await ReadLine(end, isOver) is { } line)
             {
                 if (line.StartsWith(ANSWER, StringComparison.Ordinal))
                     return line == ANSWER + GOOD ? null : line[ANSWER.Length..].Replace('\t', '\n');
                 if (line.StartsWith(COUNTED, StringComparison.Ordinal) && line[COUNTED.Length..].Split(' ', 2) is [var number, var kind])
-                    count(kind, int.Parse(number, CultureInfo.InvariantCulture));
+                    count(kind, int.Parse(number));
                 else
                     Remember(line);
             }
@@ -97,7 +96,7 @@ sealed class Worker : IDisposable
         }) { IsBackground = true }.Start();
         foreach (var order in orders.GetConsumingEnumerable())
         {
-            var (trial, seed) = (order.Split(' ')[0], int.Parse(order.Split(' ')[1], CultureInfo.InvariantCulture));
+            var (trial, seed) = (order.Split(' ')[0], int.Parse(order.Split(' ')[1]));
             var answer = GOOD;
             try
             {

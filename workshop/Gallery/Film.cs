@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Tumblebox.Workshop;
 
@@ -36,7 +35,7 @@ public sealed class Film : Component
 
     protected override void Start() => StartRoutine(Show());
 
-    static float Read(string seconds) => float.Parse(seconds, CultureInfo.InvariantCulture);
+    static float Read(string seconds) => float.Parse(seconds);
 
     IEnumerator Show()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>Lets the widgets drive each other, so that one sees what they do.</summary>
@@ -49,7 +47,7 @@ public sealed class WidgetsPage : Component
         foreach (var look in GetAllInChildren<HomeButtonLook>(inactive: true))
             look.GetInParents<Button>()!.AddListener(() => StartRoutine(look.Collect(3, m_slider.value)));
 
-        m_counting.OnRepeated += count => m_count.text = (m_counted += count).ToString(CultureInfo.InvariantCulture);
+        m_counting.OnRepeated += count => m_count.text = (m_counted += count).ToString();
 
         m_longPress.OnLongPress += () => m_holdText.text = "Thank you!";
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>
@@ -38,7 +36,7 @@ static class HolidayLevels
     public static string PathOf(int number)
     {
         var (holiday, index) = Math.DivRem(-number - 1, EACH);
-        return string.Create(CultureInfo.InvariantCulture, $"JSON/Levels/{HOLIDAYS[holiday].name}/{index + 1}.json");
+        return $"JSON/Levels/{HOLIDAYS[holiday].name}/{index + 1}.json";
     }
 
     public static LevelPlan Compose(int number, ToyBox box)

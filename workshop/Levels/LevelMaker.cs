@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>Makes both variants of a level out of its plan.</summary>
@@ -69,7 +67,7 @@ sealed class LevelMaker(ToyBox box, Pace pace)
         if (plan?.Split(' ') is not [var count, var load])
             return null;
         var isMode = Enum.TryParse<Cannon.Mode>(Utils.ToSnakeCase(load), true, out var mode);
-        return new(int.Parse(count, CultureInfo.InvariantCulture), mode, isMode ? "" : load);
+        return new(int.Parse(count), mode, isMode ? "" : load);
     }
 
     /// <summary>Half as much of what is in the way.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Tumblebox.Workshop;
@@ -22,7 +21,7 @@ readonly partial record struct PlanEntry(
             throw new FormatException($"\"{text}\" can't be read.");
         return new(parts.Groups["id"].Value, Number("amount", 1), Number("area", 0), Name<Item.Container>("container"), Name<Item.Modifier>("modifier"));
 
-        int Number(string name, int otherwise) => parts.Groups[name] is { Success: true } found ? int.Parse(found.Value, CultureInfo.InvariantCulture) : otherwise;
+        int Number(string name, int otherwise) => parts.Groups[name] is { Success: true } found ? int.Parse(found.Value) : otherwise;
         T Name<T>(string name) where T : struct, Enum => parts.Groups[name] is { Success: true } found ? JSONUtils.KeyToEnum<T>(found.Value) : default;
     }
 

@@ -20,16 +20,16 @@ sealed record LifePlan(int days, DateTime from, double minutes, int seed, IReadO
             switch (name)
             {
                 case "days":
-                    days = int.Parse(value, CultureInfo.InvariantCulture);
+                    days = int.Parse(value);
                     break;
                 case "from":
                     from = DateTime.Parse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
                     break;
                 case "minutes":
-                    minutes = double.Parse(value, CultureInfo.InvariantCulture);
+                    minutes = double.Parse(value);
                     break;
                 case "seed":
-                    seed = int.Parse(value, CultureInfo.InvariantCulture);
+                    seed = int.Parse(value);
                     break;
                 default:
                     config.Add((name, JsonNode.Parse(value)));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>
@@ -18,7 +16,7 @@ sealed class Scores
         var file = Assets.PathOf(FILE);
         foreach (var (key, entry) in File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)).members : [])
         {
-            var number = int.Parse(key.Split(' ')[0], CultureInfo.InvariantCulture);
+            var number = int.Parse(key.Split(' ')[0]);
             var difficulty = key.EndsWith(EASY, StringComparison.Ordinal) ? Level.Difficulty.EASY : Level.Difficulty.NORMAL;
             m_entries[(number, difficulty)] = new(entry["heap"].asString,
                 Enum.GetValues<Speed>().ToDictionary(speed => speed, speed => entry[JSONUtils.EnumToKey(speed)].Select(seconds => seconds.asFloat).ToList()));

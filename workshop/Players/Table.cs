@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Tumblebox.Workshop;
 
@@ -47,7 +46,7 @@ static class Table
 
     static int ReadNumber(IEnumerable<string> arguments, string name, int otherwise) =>
         arguments.FirstOrDefault(argument => argument.StartsWith(name, StringComparison.Ordinal)) is { } found
-            ? int.Parse(found[name.Length..], CultureInfo.InvariantCulture) : otherwise;
+            ? int.Parse(found[name.Length..]) : otherwise;
 
     static LevelProperties Get(int number, Level.Difficulty difficulty) => LevelShop.Read(number, difficulty);
 

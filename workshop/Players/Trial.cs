@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Workshop;
 
 /// <summary>A player who sits down at a level, and how long it took.</summary>
@@ -9,14 +7,14 @@ sealed record Trial(int number, Level.Difficulty difficulty, Speed speed, int se
     /// <summary>The clock never ends a trial: how long a level takes says more than that it was lost.</summary>
     const float MOST_SECONDS = 400;
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{number} {difficulty} {speed} {seed}");
+    public override string ToString() => $"{number} {difficulty} {speed} {seed}";
 
     public static Trial Parse(string text)
     {
         var parts = text.Split(' ');
         return new(ToNumber(parts[0]), Enum.Parse<Level.Difficulty>(parts[1]), Enum.Parse<Speed>(parts[2]), ToNumber(parts[3]));
 
-        static int ToNumber(string part) => int.Parse(part, CultureInfo.InvariantCulture);
+        static int ToNumber(string part) => int.Parse(part);
     }
 
     /// <summary>Seconds that were won on the way count as not needed.</summary>

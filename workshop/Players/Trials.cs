@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Tumblebox.Workshop;
 
@@ -41,7 +40,7 @@ static class Trials
         while (Console.ReadLine() is { } trial)
         {
             var (seconds, clock) = Trial.Parse(trial).Run(host);
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{ANSWER}{seconds} {clock}"));
+            Console.WriteLine($"{ANSWER}{seconds} {clock}");
         }
     }
 
@@ -51,7 +50,7 @@ static class Trials
         {
             if (line.StartsWith(ANSWER, StringComparison.Ordinal))
             {
-                float[] numbers = [.. line[ANSWER.Length..].Split(' ').Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
+                float[] numbers = [.. line[ANSWER.Length..].Split(' ').Select(number => float.Parse(number))];
                 return new(numbers[0], numbers[1]);
             }
         }

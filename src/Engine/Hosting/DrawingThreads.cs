@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Tumblebox.Engine;
@@ -12,7 +11,7 @@ static partial class DrawingThreads
     internal static void Limit()
     {
         if (OperatingSystem.IsLinux())
-            _ = SetVariable("LP_NUM_THREADS", Math.Min(MOST, Environment.ProcessorCount).ToString(CultureInfo.InvariantCulture), overwrites: 0);
+            _ = SetVariable("LP_NUM_THREADS", Math.Min(MOST, Environment.ProcessorCount).ToString(), overwrites: 0);
     }
 
     // The runtime only keeps its own copy of the variables, which no other library sees.

@@ -35,7 +35,7 @@ public record struct Color(float r, float g, float b, float a = 1f)
         for (var i = 0; i < digits.Length / (wide ? 2 : 1); i++)
         {
             var part = wide ? digits.Slice(i * 2, 2) : digits.Slice(i, 1);
-            parts[i] = int.Parse(part, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture) / (wide ? 255f : 15f);
+            parts[i] = int.Parse(part, NumberStyles.AllowHexSpecifier) / (wide ? 255f : 15f);
         }
         color = new Color(parts[0], parts[1], parts[2], parts[3]);
         return true;

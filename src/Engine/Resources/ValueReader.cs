@@ -51,9 +51,9 @@ static class ValueReader
         if (type == typeof(double))
             return double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var exact) ? exact : null;
         if (type == typeof(int))
-            return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var whole) ? whole : null;
+            return int.TryParse(text, out var whole) ? whole : null;
         if (type == typeof(long))
-            return long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var large) ? large : null;
+            return long.TryParse(text, out var large) ? large : null;
         if (type == typeof(Color) || type == typeof(Color32))
             return Color.TryParseHex(text, out var color) ? type == typeof(Color) ? color : (Color32)color : null;
         if (type == typeof(Curve))

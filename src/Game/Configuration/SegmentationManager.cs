@@ -1,6 +1,5 @@
 using System.Collections.Frozen;
 using System.Collections.Immutable;
-using System.Globalization;
 using System.Text.Json;
 
 namespace Tumblebox;
@@ -219,8 +218,8 @@ public sealed partial class SegmentationManager : ManagerBase
     {
         m_layers = (profile.sourceSegment, profile.skillSegment);
         if (profile.sourceSegment != SourceSegment.UNKNOWN)
-            Config.Load(string.Format(CultureInfo.InvariantCulture, SOURCE_CONFIG_PATHS, profile.sourceSegment), true);
+            Config.Load(string.Format(SOURCE_CONFIG_PATHS, profile.sourceSegment), true);
         if (profile.skillSegment != SkillSegment.UNKNOWN)
-            Config.Load(string.Format(CultureInfo.InvariantCulture, SKILL_CONFIG_PATHS, (int)profile.skillSegment), true);
+            Config.Load(string.Format(SKILL_CONFIG_PATHS, (int)profile.skillSegment), true);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>How many frames a second there are, the longest of them, and what memory the game takes.</summary>
@@ -19,7 +17,7 @@ public sealed class FPSMeter : Component
         m_longest = Math.Max(m_longest, Time.unscaledDelta);
         if (m_time < INTERVAL)
             return;
-        m_text.text = string.Create(CultureInfo.InvariantCulture, $"{m_frames / m_time:0} fps   {m_longest * 1000:0} ms   {Environment.WorkingSet >> 20} MB");
+        m_text.text = $"{m_frames / m_time:0} fps   {m_longest * 1000:0} ms   {Environment.WorkingSet >> 20} MB";
         (m_frames, m_time, m_longest) = (0, 0, 0);
     }
 }

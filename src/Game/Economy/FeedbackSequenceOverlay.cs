@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -152,7 +150,7 @@ public sealed class FeedbackSequenceOverlay : Component
         if (flight == m_coinsAnimator)
             Start(flight, "RewardSequenceOverlayCoinsFlying", "sequenceRecieveCoins");
         else if (flight == m_rewardsAnimator)
-            Start(flight, string.Create(CultureInfo.InvariantCulture, $"RewardSequenceOverlayBoosters{m_boosterCount:D2}Flying"), "sequenceRecieveBoosts");
+            Start(flight, $"RewardSequenceOverlayBoosters{m_boosterCount:D2}Flying", "sequenceRecieveBoosts");
         else
             Start(flight, "RewardSequenceOverlayHeartsFlying", "sequenceRecieveHearts");
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>One reward wherever rewards are listed: what it is, and how much of it.</summary>
@@ -49,7 +47,7 @@ public sealed class RewardElement : Component
     public void Init(Reward reward, bool hideCaption, bool hideSymbols)
     {
         HideAll();
-        var amount = reward.amount.ToString(CultureInfo.InvariantCulture);
+        var amount = reward.amount.ToString();
         switch (reward.type)
         {
             case Reward.Type.COIN:

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -122,6 +120,6 @@ public sealed partial class RewardOverlay : RewardReveal
     {
         HapticsManager.Play(EHapticType.HEAVY_IMPACT);
         m_rewardsObject.SetActive(true);
-        m_rewardsAnimator.Play(string.Create(CultureInfo.InvariantCulture, $"Reward_Prize_animation_{Math.Min(m_currRewards.Length, MAX_REWARDS):D2}"));
+        m_rewardsAnimator.Play($"Reward_Prize_animation_{Math.Min(m_currRewards.Length, MAX_REWARDS):D2}");
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Shows over something that was just bought what the player got for it.</summary>
@@ -39,7 +37,7 @@ public sealed class RewardReceiveFeedback : Component
         var count = Math.Min(rewards.Length, MAX_REWARDS);
         for (var i = 0; i < count; i++)
             m_elements[i].Init(rewards[i], hideCaption: true, hideSymbols: true);
-        m_mainAnimator.Play(string.Create(CultureInfo.InvariantCulture, $"RewardReceiveFeedbackPrize{Math.Max(count, 1):D2}"));
+        m_mainAnimator.Play($"RewardReceiveFeedbackPrize{Math.Max(count, 1):D2}");
         transform.SetAsLastSibling();
     }
 

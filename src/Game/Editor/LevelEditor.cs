@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -143,9 +141,9 @@ public sealed partial class LevelEditor : Component
     {
         var seconds = (int)duration;
         m_durationText.text = $"{seconds / 60}:{seconds % 60:D2}";
-        m_assistText.text = string.Create(CultureInfo.InvariantCulture, $"{assist}%");
-        m_easeText.text = ease.ToString(CultureInfo.InvariantCulture);
-        m_superEaseText.text = superEase.ToString(CultureInfo.InvariantCulture);
+        m_assistText.text = $"{assist}%";
+        m_easeText.text = ease.ToString();
+        m_superEaseText.text = superEase.ToString();
     }
 
     LevelProperties Build() =>

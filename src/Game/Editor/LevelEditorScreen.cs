@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Where levels are made. It goes from level to level, asks before anything is lost, and lets the game play what is there.</summary>
@@ -158,7 +156,7 @@ public sealed partial class LevelEditorScreen : Screen
             ValidationIssue.Severity.WARNING => "\uF071",
             _ => "\uF05A",
         };
-        m_issueCounterText.text = issues.Count(issue => issue.severity == worst).ToString(CultureInfo.InvariantCulture);
+        m_issueCounterText.text = issues.Count(issue => issue.severity == worst).ToString();
         m_issueCounterIcon.color = m_issueCounterText.color = worst == ValidationIssue.Severity.WARNING ? ON_YELLOW : ON_DARK;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Tumblebox;
@@ -55,7 +54,7 @@ public sealed class Censorship
 
         var parameters = new Dictionary<string, object?> { ["profanityWord"] = word, ["profanityText"] = text };
         if (TeamsManager.teamId != 0)
-            parameters["teamID"] = TeamsManager.teamId.ToString(CultureInfo.InvariantCulture);
+            parameters["teamID"] = TeamsManager.teamId.ToString();
         AnalyticsManager.ReportEvent("profanityFilter", parameters);
         return false;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A family of toys for the shelves. Its kinds are numbered from 0.</summary>
@@ -13,5 +11,5 @@ public sealed record ShelvesItemsSet(string id, string path, int size)
 
     /// <summary>Null for a kind that there isn't.</summary>
     public Sprite? GetTexture(int itemIndex) =>
-        itemIndex < 0 || itemIndex >= size ? null : ResourcesManager.Load<Sprite>(string.Format(CultureInfo.InvariantCulture, PICTURE_PATH, path, itemIndex));
+        itemIndex < 0 || itemIndex >= size ? null : ResourcesManager.Load<Sprite>(string.Format(PICTURE_PATH, path, itemIndex));
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Remaining times as short texts. A month counts 30 days; nothing is rounded up, and what is negative counts as 0.</summary>
@@ -47,8 +45,8 @@ public static class TimeUtils
         if (form == Form.SHORT)
         {
             _ = span.TotalHours >= 1
-                ? text.TryWrite(CultureInfo.InvariantCulture, $"{(long)span.TotalHours}:{span.Minutes:D2}:{span.Seconds:D2}", out length)
-                : text.TryWrite(CultureInfo.InvariantCulture, $"{span.Minutes}:{span.Seconds:D2}", out length);
+                ? text.TryWrite($"{(long)span.TotalHours}:{span.Minutes:D2}:{span.Seconds:D2}", out length)
+                : text.TryWrite($"{span.Minutes}:{span.Seconds:D2}", out length);
             return length;
         }
         var (first, second, third) = Split(span);
@@ -61,7 +59,7 @@ public static class TimeUtils
         {
             if (figure is not { } shown)
                 break;
-            text[length..].TryWrite(CultureInfo.InvariantCulture, $"{(length > 0 ? " " : "")}{shown.number}{StringManager.GetString(shown.unit)}", out var written);
+            text[length..].TryWrite($"{(length > 0 ? " " : "")}{shown.number}{StringManager.GetString(shown.unit)}", out var written);
             length += written;
         }
         return length;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Chooses a range with two handles. A drag between them moves both; one up or down is left to the list around it.</summary>
@@ -152,6 +150,6 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
     static void SetText(Label? label, float value)
     {
         if (label != null)
-            label.text = MathF.Round(value).ToString(CultureInfo.InvariantCulture);
+            label.text = MathF.Round(value).ToString();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Somebody in a list by rank: the place, on metal for the first three, and who it is. The player's own row is green.</summary>
@@ -25,7 +23,7 @@ public abstract class RankedRow : Component
         m_rankBackgroundFirst.SetActive(rank == 1);
         m_rankBackgroundSecond.SetActive(rank == 2);
         m_rankBackgroundThird.SetActive(rank == 3);
-        m_rankText.text = rank.ToString(CultureInfo.InvariantCulture);
+        m_rankText.text = rank.ToString();
         m_nameText.text = caption ?? name;
         m_face.Show(name);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Services;
 
 /// <summary>What players ask most, each with its answer below it at a tap, and the way to write. The game stands still behind it.</summary>
@@ -26,7 +24,7 @@ public sealed class SupportQuestions : Component
         foreach (var question in new SupportWords().questions)
             Add(question);
         m_unread.SetActive(SupportDesk.unreadMessages > 0);
-        m_unreadText.text = SupportDesk.unreadMessages.ToString(CultureInfo.InvariantCulture);
+        m_unreadText.text = SupportDesk.unreadMessages.ToString();
         m_closeButton.AddListener(() => sceneObject.Destroy());
         m_writeButton.AddListener(() =>
         {

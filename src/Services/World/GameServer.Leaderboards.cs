@@ -51,7 +51,7 @@ public static partial class GameServer
         {
             var start = GetSeasonStart(end - 1);
             var season = JsonNode.NewObject();
-            season["datadate"] = int.Parse($"{ToDate(start):MMddyyyy}", CultureInfo.InvariantCulture);
+            season["datadate"] = int.Parse($"{ToDate(start):MMddyyyy}");
             season["leaders"] = JsonNode.NewArray(Rank(visit.player, visit.player.GetMedals(start), start, end - 1, "").Take(PLACES_OF_FAME).Select(static row => Describe(row, 1, true)));
             seasons.Add(season);
             end = start;

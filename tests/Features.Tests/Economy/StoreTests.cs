@@ -144,7 +144,7 @@ public sealed class StoreTests
     [InlineData("xyz", "", "0")]
     [InlineData("", "", "0")]
     public void PricesAreCountedInOneCurrency(string from, string to, string expected) =>
-        Assert.Equal(decimal.Parse(expected, System.Globalization.CultureInfo.InvariantCulture), CurrencyConverter.Convert(0.99m, from, to), 10);
+        Assert.Equal(decimal.Parse(expected), CurrencyConverter.Convert(0.99m, from, to), 10);
 
     [Fact]
     public void OldHistoriesAreReadAndWrittenAnew()

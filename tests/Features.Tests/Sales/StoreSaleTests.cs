@@ -81,7 +81,7 @@ public sealed class StoreSaleTests
         PopupManager.Show(StorePopup.GetCurrentPopup());
         game.host.RunSeconds(1);
         var card = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("Pack2")!;
-        var shown = int.Parse(card.FindChild("NewCountText")!.Get<Label>()!.text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+        var shown = int.Parse(card.FindChild("NewCountText")!.Get<Label>()!.text, NumberStyles.AllowThousands);
         var coins = Profile.player.coins;
         card.FindChild("PriceButton")!.Get<Button>()!.Click();
         game.host.RunSeconds(1);

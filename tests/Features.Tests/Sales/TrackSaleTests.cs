@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public sealed class TrackSaleTests : IDisposable
@@ -48,7 +46,7 @@ public sealed class TrackSaleTests : IDisposable
     {
         Clock.zone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(zone), "test", "test");
         GoTo(time);
-        Assert.Equal((status, DateTime.Parse(start, CultureInfo.InvariantCulture)), (EndlessSaleManager.status, Profile.endlessSale.startTime));
+        Assert.Equal((status, DateTime.Parse(start)), (EndlessSaleManager.status, Profile.endlessSale.startTime));
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public class JSONUtilsTests
@@ -17,7 +15,7 @@ public class JSONUtilsTests
     {
         var fallback = new DateTime(1999, 1, 1);
         var date = JSONUtils.DecodeDate(text, fallback);
-        Assert.Equal(expected == null ? fallback : DateTime.Parse(expected, CultureInfo.InvariantCulture), date);
+        Assert.Equal(expected == null ? fallback : DateTime.Parse(expected), date);
         Assert.Equal(date, JSONUtils.DecodeDate(JSONUtils.EncodeDate(date)));
     }
 

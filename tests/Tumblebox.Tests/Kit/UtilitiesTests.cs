@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox.Tests;
 
 public class UtilitiesTests
@@ -19,7 +17,7 @@ public class UtilitiesTests
     [InlineData("00:05:00", "5 0", "5 0", "5:00")]
     public void RemainingTimesShowTheirLargestUnits(string span, string whole, string medium, string clock)
     {
-        var time = TimeSpan.Parse(span, CultureInfo.InvariantCulture);
+        var time = TimeSpan.Parse(span);
         Assert.Equal((whole, medium, clock), (TimeUtils.FormatTimeSpanLong(time), TimeUtils.FormatTimeSpanMedium(time), TimeUtils.FormatTimeSpanShort(time)));
     }
 

@@ -65,6 +65,6 @@ public sealed class ElementCardsTests : IDisposable
         m_game.Find("bombPinkShort").Destroy();
         m_game.host.RunSeconds(0.1);
         Assert.Equal(Resources.Load<Sprite>("Portraits/Items/bombBlueLong"), image.sprite);
-        Assert.InRange(int.Parse(text.text, System.Globalization.CultureInfo.InvariantCulture), 27, 30);
+        Assert.InRange(int.Parse(text.text), 27, 30);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A date and a time, or none.</summary>
@@ -53,7 +51,7 @@ public sealed class DebugDateTimeControl : DebugControl
         m_setButton.sceneObject.SetActive(!isSet);
         if (!isSet)
             return;
-        m_yearText.text = date.Year.ToString(CultureInfo.InvariantCulture);
+        m_yearText.text = date.Year.ToString();
         m_monthText.text = $"{date.Month:00}";
         m_dayText.text = $"{date.Day:00}";
         m_hourText.text = $"{date.Hour:00}";

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Says something. A long press copies it.</summary>
@@ -46,7 +44,7 @@ public sealed class DebugLabelControl : DebugControl
     public static DebugLabelControl Create(Transform parent, string title, Style style, bool isTop, bool isBottom) =>
         Create(parent, title, "", null, style, isTop, isBottom);
 
-    public static string FormatDate(DateTime date) => date == default ? "-" : date.ToString("yyyy-MM-dd, HH:mm", CultureInfo.InvariantCulture);
+    public static string FormatDate(DateTime date) => date == default ? "-" : date.ToString("yyyy-MM-dd, HH:mm");
 
     public override void Refresh() => m_value.text = Label.Escape(m_getValue == null ? m_valueString : m_getValue());
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>How old the phone takes its owner to be.</summary>
@@ -26,8 +24,8 @@ public sealed class DebugAgeSignalsPopup : DebugPopupBase
         DebugButtonControl.Create(parent, "Reset", Reset, true, true);
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Status", $"{profile.status}", true, false);
-        DebugLabelControl.Create(parent, "Age Lower", profile.ageLower.ToString(CultureInfo.InvariantCulture), false, false);
-        DebugLabelControl.Create(parent, "Age Upper", profile.ageUpper.ToString(CultureInfo.InvariantCulture), false, true);
+        DebugLabelControl.Create(parent, "Age Lower", profile.ageLower.ToString(), false, false);
+        DebugLabelControl.Create(parent, "Age Upper", profile.ageUpper.ToString(), false, true);
         DebugSpacerControl.Create(parent);
         DebugButtonControl.Create(parent, "Request Age Signals", AgeSignalsManager.RequestAgeSignals, true, false);
         DebugButtonControl.Create(parent, "Request Fake Age 13 - 18", static () => AgeSignalsManager.cheatSetAgeSignals(new(AgeSignalsVerificationStatus.VERIFIED, 13, 18)), false, false);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>The event of hidden cards.</summary>
@@ -16,7 +14,7 @@ public sealed class DebugCardsShufflePopup : DebugSchedulePage
     {
         CreatePicker(parent);
         DebugValueControl.Create(parent, "Current Main Step (1-25)", static () => profile.currentStep, SetStep, static () => SetStep(1), 1, CardsShuffleManager.MAX_STEPS);
-        DebugLabelControl.Create(parent, "FTUE Running Count", static () => profile.runningCount.ToString(CultureInfo.InvariantCulture), true, false);
+        DebugLabelControl.Create(parent, "FTUE Running Count", static () => profile.runningCount.ToString(), true, false);
         DebugButtonControl.Create(parent, "Reset FTUE (running count)", ResetRunningCount, false, true);
         DebugSpacerControl.Create(parent);
         DebugButtonControl.Create(parent, "Reset Start Popup", ResetStartPopup, true, false);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 using System.Runtime.InteropServices;
 
@@ -34,7 +33,7 @@ public sealed class DebugGeneralPopup : DebugPopupBase
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Device", $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores", true, false);
         DebugLabelControl.Create(parent, "OS", RuntimeInformation.OSDescription, false, false);
-        DebugLabelControl.Create(parent, "Memory", string.Create(CultureInfo.InvariantCulture, $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20:n0} MB"), false, false);
+        DebugLabelControl.Create(parent, "Memory", $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20:n0} MB", false, false);
         DebugLabelControl.Create(parent, "Resolution", $"{Display.width} x {Display.height}", false, false);
         DebugLabelControl.Create(parent, "Safe Area", $"0 - {Display.height}", false, false);
         DebugLabelControl.Create(parent, "Language", App.language, false, false);
@@ -43,7 +42,7 @@ public sealed class DebugGeneralPopup : DebugPopupBase
         DebugLabelControl.Create(parent, "Link", FormatLink(DeepLinkManager.url), true, true);
         DebugSpacerControl.Create(parent);
         var meta = Profile.meta;
-        DebugLabelControl.Create(parent, "Sessions", meta.sessions.ToString(CultureInfo.InvariantCulture), true, false);
+        DebugLabelControl.Create(parent, "Sessions", meta.sessions.ToString(), true, false);
         DebugLabelControl.Create(parent, "Created", DebugLabelControl.FormatDate(meta.createdTimestamp), false, false);
         DebugLabelControl.Create(parent, "Start", DebugLabelControl.FormatDate(meta.currentSessionStart), false, false);
         DebugLabelControl.Create(parent, "Start (prev.)", DebugLabelControl.FormatDate(meta.previousSessionStart), false, false);

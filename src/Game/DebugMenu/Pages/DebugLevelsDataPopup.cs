@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Where levels come from.</summary>
@@ -12,15 +10,13 @@ public sealed class DebugLevelsDataPopup : DebugPopupBase
         var stats = LevelManager.stats;
         DebugLabelControl.Create(parent, "Embedded", DebugLabelControl.Style.HEADER, true, false);
         DebugLabelControl.Create(parent, "ID", stats.embeddedID, false, false);
-        DebugLabelControl.Create(parent, "Levels", Format(stats.embeddedCount), false, true);
+        DebugLabelControl.Create(parent, "Levels", $"{stats.embeddedCount}", false, true);
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Downloaded Bundle", DebugLabelControl.Style.HEADER, true, false);
         DebugLabelControl.Create(parent, "ID", stats.bundleID.Length > 0 ? stats.bundleID : "-", false, false);
-        DebugLabelControl.Create(parent, "Levels", Format(stats.bundleCount), false, true);
+        DebugLabelControl.Create(parent, "Levels", $"{stats.bundleCount}", false, true);
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Remote Configuration", DebugLabelControl.Style.HEADER, true, false);
-        DebugLabelControl.Create(parent, "Levels", Format(stats.engageCount), false, true);
+        DebugLabelControl.Create(parent, "Levels", $"{stats.engageCount}", false, true);
     }
-
-    static string Format(int count) => count.ToString(CultureInfo.InvariantCulture);
 }

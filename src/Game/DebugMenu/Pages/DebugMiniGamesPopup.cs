@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>The other games between the levels.</summary>
@@ -16,7 +14,7 @@ public sealed class DebugMiniGamesPopup : DebugPopupBase
     {
         DebugButtonControl.Create(parent, "Reset", Reset, true, true);
         DebugSpacerControl.Create(parent);
-        DebugLabelControl.Create(parent, "Next Game Active At", static () => (MiniGamesManager.nextLevelIdxHasMiniGame + 1).ToString(CultureInfo.InvariantCulture), true, false);
+        DebugLabelControl.Create(parent, "Next Game Active At", static () => (MiniGamesManager.nextLevelIdxHasMiniGame + 1).ToString(), true, false);
         DebugButtonControl.Create(parent, "Jump To Level", JumpToLevel, static () => MiniGamesManager.nextLevelIdxHasMiniGame >= 0, DebugButtonControl.Style.NORMAL, false, true);
         DebugSpacerControl.Create(parent);
         m_lastCompletedLevel = DebugValueControl.Create(parent, "Last Completed Level", static () => profile.lastlevelIdxComplete + 1, value =>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>The event of a picture that is completed piece by piece.</summary>
@@ -19,8 +17,8 @@ public sealed class DebugPictureEventPopup : DebugSchedulePage
     {
         CreatePicker(parent);
         AddInfo("Name", static () => Utils.ToTitleCase(PictureEventManager.properties!.currentEventName), true, false);
-        AddInfo("Minutes Done Tier 2", static () => profile.minutesToDoneTier2.ToString(CultureInfo.InvariantCulture), false, false);
-        AddInfo("User Start", static () => profile.userExactStartTime.ToString("yyyy-MM-dd, HH:mm:ss", CultureInfo.InvariantCulture), false, true);
+        AddInfo("Minutes Done Tier 2", static () => profile.minutesToDoneTier2.ToString(), false, false);
+        AddInfo("User Start", static () => profile.userExactStartTime.ToString("yyyy-MM-dd, HH:mm:ss"), false, true);
         DebugSpacerControl.Create(parent);
         DebugValueControl.Create(parent, "Current Main Step (1-6)", static () => profile.currentMainStep, SetMainStep, static () => SetMainStep(1), 1, MAIN_STEPS);
         AddCurrency("Currency 1", static () => profile.currency1, static value => profile.currency1 = value);

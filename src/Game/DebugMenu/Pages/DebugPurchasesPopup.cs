@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>What was bought, and the sale that brings more coins everywhere.</summary>
@@ -26,7 +24,7 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
         {
             DebugSpacerControl.Create(parent);
             DebugLabelControl.Create(parent, DebugNames.Of(purchase.product), DebugLabelControl.Style.HEADER, true, false);
-            DebugLabelControl.Create(parent, DebugLabelControl.FormatDate(purchase.date), string.Create(CultureInfo.InvariantCulture, $"${purchase.price:0.00}"), false, true);
+            DebugLabelControl.Create(parent, DebugLabelControl.FormatDate(purchase.date), $"${purchase.price:0.00}", false, true);
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>What the player thinks of the game, and how often he was asked.</summary>
@@ -19,7 +17,7 @@ public sealed class DebugRatingPopup : DebugPopupBase
         DebugValueControl.Create(parent, "Times Rated", static () => profile.ratedCounter, static value => profile.ratedCounter = value, null, 0, 2);
         DebugValueControl.Create(parent, "Rated on Level", static () => profile.lastRatedLevel, static value => profile.lastRatedLevel = value, null, 0, 5000);
         DebugDateTimeControl.Create(parent, "Last Prompt", static () => profile.lastPrompt, static date => profile.lastPrompt = date);
-        DebugLabelControl.Create(parent, "Times Prompted", static () => profile.promptCounter.ToString(CultureInfo.InvariantCulture), true, false);
+        DebugLabelControl.Create(parent, "Times Prompted", static () => profile.promptCounter.ToString(), true, false);
         DebugLabelControl.Create(parent, "Rated", static () => profile.rated ? "Yes" : "No", false, true);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Travels in time.</summary>
@@ -19,5 +17,5 @@ public sealed class DebugTimePopup : DebugPopupBase
         DebugButtonControl.Create(parent, "Ask Again", OnlineTimeManager.Retry, true, true);
     }
 
-    static string Format(DateTime time) => time.ToString("yyyy-MM-dd, HH:mm:ss", CultureInfo.InvariantCulture);
+    static string Format(DateTime time) => time.ToString("yyyy-MM-dd, HH:mm:ss");
 }

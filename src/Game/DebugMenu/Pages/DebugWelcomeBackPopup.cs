@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>The gift for players who were away for long.</summary>
@@ -17,6 +15,6 @@ public sealed class DebugWelcomeBackPopup : DebugPopupBase
     {
         DebugDateTimeControl.Create(parent, "Previous Session End", static () => lastSeen, static date => lastSeen = date);
         DebugSpacerControl.Create(parent);
-        DebugLabelControl.Create(parent, "Days Ago", static () => lastSeen == default ? "-" : ((int)(OnlineTimeManager.utcNow - lastSeen).TotalDays).ToString(CultureInfo.InvariantCulture), true, true);
+        DebugLabelControl.Create(parent, "Days Ago", static () => lastSeen == default ? "-" : ((int)(OnlineTimeManager.utcNow - lastSeen).TotalDays).ToString(), true, true);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 public partial class StoreManager
@@ -45,6 +43,6 @@ public partial class StoreManager
     static string Format(string text, decimal price, string isoCurrencyCode)
     {
         text = text.Replace('\u00a0', ' ');
-        return text.All(static character => Label.HasGlyph(character)) ? text : string.Create(CultureInfo.InvariantCulture, $"{isoCurrencyCode} {price:N2}");
+        return text.All(static character => Label.HasGlyph(character)) ? text : $"{isoCurrencyCode} {price:N2}";
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>How many cannons a level has, and what they fire.</summary>
@@ -80,7 +78,7 @@ public sealed class CannonsEditor : Component
         OnChanged();
     }
 
-    void ShowCount(int value) => m_countText.text = value.ToString(CultureInfo.InvariantCulture);
+    void ShowCount(int value) => m_countText.text = value.ToString();
 
     void OnModeButtonClicked() => PopupManager.Show("levelEditorSelectCannonMode", OnSelectModePopupClosed, "mode", mode);
 

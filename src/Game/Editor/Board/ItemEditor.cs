@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A row of toys: which they are, how many, what they lie in and where.</summary>
@@ -89,9 +87,9 @@ public abstract class ItemEditor : Component
     /// <summary>At every stroke: nobody has to leave the field to keep what he typed.</summary>
     void OnCountInputChanged(string text)
     {
-        if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var typed))
+        if (int.TryParse(text, out var typed))
             Count(typed);
     }
 
-    void ShowCount() => m_counterInputField.SetSilently(count.ToString(CultureInfo.InvariantCulture));
+    void ShowCount() => m_counterInputField.SetSilently(count.ToString());
 }

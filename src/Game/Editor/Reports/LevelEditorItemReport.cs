@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Tumblebox;
@@ -47,7 +46,7 @@ public static class LevelEditorItemReport
         var size = Measure(item);
         var smallest = MathF.Min(size.X, MathF.Min(size.Y, size.Z));
         var ratio = smallest > 0 ? MathF.Max(size.X, MathF.Max(size.Y, size.Z)) / smallest : 0;
-        return string.Create(CultureInfo.InvariantCulture, $"{item.id},{JSONUtils.EnumToKey(item.type)},{(levels.Count > 0 ? levels.Min : "")},{levels.Count},{List(levels)},{tagLevels.Count},{List(tagLevels)},{levels.Count + tagLevels.Count},{item.templatePath},{size.X * size.Y * size.Z:0.000},{ratio:0.000}");
+        return $"{item.id},{JSONUtils.EnumToKey(item.type)},{(levels.Count > 0 ? levels.Min : "")},{levels.Count},{List(levels)},{tagLevels.Count},{List(tagLevels)},{levels.Count + tagLevels.Count},{item.templatePath},{size.X * size.Y * size.Z:0.000},{ratio:0.000}";
 
         static string List(SortedSet<int> numbers) => string.Concat(numbers.Select(static number => $"{number} "));
     }

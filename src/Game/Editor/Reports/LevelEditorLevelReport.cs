@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Tumblebox;
@@ -25,9 +24,9 @@ public static class LevelEditorLevelReport
         [
             $"{index + 1}",
             $"{difficulty}".ToLowerInvariant(),
-            level.duration.ToString(CultureInfo.InvariantCulture),
+            $"{level.duration}",
             $"{level.badge}".ToLowerInvariant(),
-            level.assist.ToString(CultureInfo.InvariantCulture),
+            $"{level.assist}",
             $"{level.ease}",
             level.shape?.id ?? "",
             $"{level.cannons?.count ?? 0}",

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Tumblebox;
@@ -22,7 +21,7 @@ static class LevelEditorReport
     /// <summary>Writes it beside the player's own levels and shows it.</summary>
     public static string Write(string name, StringBuilder text)
     {
-        var path = Folders.GetOwn($"{name}_{Clock.now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}.csv");
+        var path = Folders.GetOwn($"{name}_{Clock.now:yyyyMMddHHmmss}.csv");
         SafeFile.Write(path, text.ToString());
         Utils.OpenFile(path);
         return path;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>By how much time, goals and heap differ for some players.</summary>
@@ -78,7 +76,7 @@ public sealed class SegmentationOverrideEditor : Component
 
         void ShowPercent()
         {
-            text.text = string.Create(CultureInfo.InvariantCulture, $"{slider.value:0.##}%");
+            text.text = $"{slider.value:0.##}%";
             text.color = Maths.Approximately(slider.value, 100) ? TEXT_INACTIVE_COLOR : TEXT_ACTIVE_COLOR;
         }
     }

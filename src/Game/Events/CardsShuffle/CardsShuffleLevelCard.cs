@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A step of the ladder: still to come, the present one, or done.</summary>
@@ -17,7 +15,7 @@ public sealed class CardsShuffleLevelCard : Component
         foreach (var gift in m_gifts)
             gift.sprite = ResourcesManager.Load<Sprite>(GIFTS + GIFT_COLORS[CardsShuffleManager.GetCardTypeByStep(step) - 1]);
         foreach (var number in m_numbers)
-            number.text = step.ToString(CultureInfo.InvariantCulture);
+            number.text = step.ToString();
     }
 
     public void Activate()

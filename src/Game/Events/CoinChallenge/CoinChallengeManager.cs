@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -44,7 +42,7 @@ public sealed class CoinChallengeManager : ManagerBase, ILevelEvent
     public static TimeSpan timeLeft => status == Status.OFFLINE ? TimeSpan.Zero : profile.endDate - eventNow;
 
     /// <summary>For reports.</summary>
-    public static string challengeID => profile.startDate.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+    public static string challengeID => profile.startDate.ToString("yyyyMMdd");
 
     /// <summary>Also when only the connection is missing.</summary>
     public static bool isKnownAsActive => status == Status.ACTIVE || status == Status.OFFLINE && isRunning;

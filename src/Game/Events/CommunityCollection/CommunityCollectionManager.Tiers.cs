@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using System.Globalization;
 
 namespace Tumblebox;
 
@@ -79,8 +78,8 @@ public sealed partial class CommunityCollectionManager
     /// <summary>Of the present tier, 0 to 1; 0 when all are finished.</summary>
     public static float GlobalProgressPrecent() => GetProgress(currentGlobalCurrency).share;
 
-    public static Reward[] GetRewards(bool useSavedProgress) => RewardManager.GetRewards(string.Create(CultureInfo.InvariantCulture,
-        $"communityCollectionPrizeTier{Math.Min(GetTierByGlobalCurrency(useSavedProgress) + 1, MAX_TIERS):D2}Chest{GetPersonalChestTierByPersonalCurrency(useSavedProgress)}")) ?? [];
+    public static Reward[] GetRewards(bool useSavedProgress) => RewardManager.GetRewards(
+        $"communityCollectionPrizeTier{Math.Min(GetTierByGlobalCurrency(useSavedProgress) + 1, MAX_TIERS):D2}Chest{GetPersonalChestTierByPersonalCurrency(useSavedProgress)}") ?? [];
 
     /// <summary>Each tier that was finished since the last visit has brought its chest, or was missed.</summary>
     /// <returns>Which ones; the first is 0.</returns>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Tumblebox;
 
@@ -191,7 +190,7 @@ public sealed class CommunityCollectionScreen : EventScreen
         var (targets, chest) = (CommunityCollectionManager.PERSONAL_TARGETS[tier], GetChest(isSaved));
         var amount = isSaved ? community.lastPersonalCurrency : community.personalCurrency;
         var target = targets[Math.Min(chest, CommunityCollectionManager.MAX_PERSONAL_TIERS - 1)];
-        m_tooltipPersonalProgressText.text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(amount, target)}/{target}");
+        m_tooltipPersonalProgressText.text = $"{Math.Min(amount, target)}/{target}";
         if (chest == CommunityCollectionManager.MAX_PERSONAL_TIERS)
             return 1;
         var start = chest == 0 ? 0 : targets[chest - 1];

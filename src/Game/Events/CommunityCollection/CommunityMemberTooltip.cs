@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Somebody has just added to what all players collect: who, what, and how much.</summary>
@@ -13,7 +11,7 @@ public sealed class CommunityMemberTooltip : Toast
     public void Show(string name, int amount, Sprite? icon)
     {
         m_communityMemberName.text = name;
-        m_amountText.text = $"+{amount.ToString(CultureInfo.InvariantCulture)}";
+        m_amountText.text = $"+{amount}";
         EventIcons.Show(m_itemIcon, icon);
         Play();
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Tumblebox;
 
@@ -99,5 +98,5 @@ public sealed class FirstTryChallengeLoading : Component
         Events.Raise(m_finishedCallback);
     }
 
-    void ShowCount(int count) => m_playerCountText.text = string.Create(CultureInfo.InvariantCulture, $"{count}/{CARDS}");
+    void ShowCount(int count) => m_playerCountText.text = $"{count}/{CARDS}";
 }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Immutable;
-using System.Globalization;
 
 namespace Tumblebox;
 
@@ -231,7 +230,7 @@ public sealed class FirstTryChallengeMap : Component
         else if (index == 0)
             TextLocalization.Show(m_tooltipTopText, "firstTryChallengeFirstIslandTooltip");
         else if (index == m_level)
-            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeCurrentIslandTooltip", m_playersCount.ToString(CultureInfo.InvariantCulture));
+            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeCurrentIslandTooltip", m_playersCount.ToString());
         else
             // One win leads no further than to the next one.
             TextLocalization.Show(m_tooltipTopText, index == m_level + 1 ? "firstTryChallengeIslandTooltip" : "firstTryChallengeScreenInfo");

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 // What a step asks for and gives, and its level.
@@ -20,7 +18,7 @@ public sealed partial class HolidayChallengeManager
     IEnumerable<(string name, Func<int> get, Action<int> set)> ILevelEvent.counts => [("holiday", static () => currencyCollectCount, static count => currencyCollectCount = count)];
 
     /// <summary>As the names of prizes have it, with two digits.</summary>
-    public static string currentStep => holiday.currentStepNum.ToString("D2", CultureInfo.InvariantCulture);
+    public static string currentStep => holiday.currentStepNum.ToString("D2");
 
     /// <summary>What the present step asks for.</summary>
     public static int currentTarget => GetCurrencyTargetForStepIdx(holiday.currentStepNum - 1);
@@ -120,7 +118,7 @@ public sealed partial class HolidayChallengeManager
     public static Reward[] GetRewardsChallengeLevel(string presentNum, int choosedDifficulty)
     {
         var difficulty = Math.Clamp(choosedDifficulty == 0 ? holiday.selectedChallengeDifficulty : choosedDifficulty, 1, DIFFICULTIES_AMOUNT);
-        return RewardManager.GetRewards(string.Create(CultureInfo.InvariantCulture, $"holidayChallengePrizeLevel{presentNum}Difficulty{difficulty}")) ?? [];
+        return RewardManager.GetRewards($"holidayChallengePrizeLevel{presentNum}Difficulty{difficulty}") ?? [];
     }
 
     /// <summary>What giving up the present step's level costs; before one is chosen, the most.</summary>
@@ -129,7 +127,7 @@ public sealed partial class HolidayChallengeManager
     static LevelProperties? LoadLevel(string pathFormat, int index, int count)
     {
         var number = Math.Clamp(index, 0, Math.Max(0, count - 1)) + 1;
-        var level = JSONUtils.LoadResource(string.Format(CultureInfo.InvariantCulture, pathFormat, number));
+        var level = JSONUtils.LoadResource(string.Format(pathFormat, number));
         return level.isObject ? new(level) : null;
     }
 

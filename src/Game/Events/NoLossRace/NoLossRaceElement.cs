@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A lane of the race: somebody's boat, that sails from where the player saw it last to where it is now.</summary>
@@ -140,7 +138,7 @@ public sealed class NoLossRaceElement : Component
     {
         var y = Easing.Apply(GetPositionByProgress(m_lastProgress), GetPositionByProgress(m_player.score), way, 1, Easing.Type.IN_OUT_SINE);
         m_playerIcon.anchoredPosition = m_playerIcon.anchoredPosition with { Y = MathF.Round(y) };
-        m_scoreText.text = ((int)Maths.Lerp(m_lastProgress, m_player.score, way)).ToString(CultureInfo.InvariantCulture);
+        m_scoreText.text = ((int)Maths.Lerp(m_lastProgress, m_player.score, way)).ToString();
     }
 
     float GetPositionByProgress(int progress) => progress >= m_target ? winEnd : Maths.Lerp(start, end, (float)progress / m_target);

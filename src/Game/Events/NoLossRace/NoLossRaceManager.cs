@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -345,7 +343,7 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
         {
             ["raceName"] = "noLossRace",
             ["raceAction"] = action,
-            ["raceId"] = race.startTime.ToString("yyyyMMddHHmm", CultureInfo.InvariantCulture),
+            ["raceId"] = race.startTime.ToString("yyyyMMddHHmm"),
             ["raceTier"] = race.tieridx + 1,
             ["raceResult"] = result,
             ["userRaceProgress"] = progress,
@@ -353,7 +351,7 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
             ["raceStart"] = race.startTime,
             ["raceTarget"] = race.target,
             ["raceTierAttempts"] = race.attempsInCurrentTier,
-            ["eventEndTime"] = race.endTime.ToString("yyyyMMdd", CultureInfo.InvariantCulture),
+            ["eventEndTime"] = race.endTime.ToString("yyyyMMdd"),
             ["raceBotsRestart"] = ListBots(static bot => bot.numOfLosses),
             ["raceBots"] = ListBots(static bot => bot.hardnessIdx + 1),
             ["raceBotsProgressTime"] = ListBots(static bot => (int)Math.Round(bot.durationWithoutLosses)),

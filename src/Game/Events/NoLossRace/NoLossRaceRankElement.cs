@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A place of the running race, before a level: whose boat is there. It leads to the race.</summary>
@@ -15,7 +13,7 @@ public sealed class NoLossRaceRankElement : Component
     public void Show(NoLossRacePlayer player, int lane)
     {
         m_boat.sprite = ResourcesManager.Load<Sprite>($"Textures/Events/boat{lane + 1}");
-        m_scoreText.text = player.score.ToString(CultureInfo.InvariantCulture);
+        m_scoreText.text = player.score.ToString();
         m_nameText.text = player.name;
         m_teamBadge.sceneObject.SetActive(player.inTeam);
         if (player.inTeam)

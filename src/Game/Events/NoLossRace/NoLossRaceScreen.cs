@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -122,7 +120,7 @@ public sealed class NoLossRaceScreen : Screen
 
     void ShowTexts()
     {
-        m_raceLevelText.text = (race.tieridx + 1).ToString(CultureInfo.InvariantCulture);
+        m_raceLevelText.text = (race.tieridx + 1).ToString();
         if (m_isRaceOver)
         {
             TextLocalization.Show(m_infoText, race.isUserWin ? "noLossRaceEventScreenWin" : isTreasureGone ? "noLossRaceEventScreenBeaten" : "noLossRaceEventScreenLoss");

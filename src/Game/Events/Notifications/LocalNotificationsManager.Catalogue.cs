@@ -60,7 +60,7 @@ public partial class LocalNotificationsManager
         void AddKeyed(string feature, string format, Func<IEnumerable<string>> getEvents, params ReadOnlySpan<string> moments)
         {
             foreach (var moment in moments)
-                AddAs(feature + moment, string.Format(System.Globalization.CultureInfo.InvariantCulture, format, moment), getEvents);
+                AddAs(feature + moment, string.Format(format, moment), getEvents);
         }
     }
 

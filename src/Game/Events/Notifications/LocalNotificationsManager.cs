@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Reminds players of what waits for them in the game. What is planned follows from the state in which they leave it.</summary>
@@ -67,7 +65,7 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
         var isNews = !name.StartsWith("comeBack", StringComparison.Ordinal) && !name.StartsWith("motivational", StringComparison.Ordinal);
         ScheduleNotification(new LocalNotification(name, Join(title), Join(body), Or(row.smallIcon, SMALL_ICON), Or(row.largeIcon, LARGE_ICON)), date, repeatDaily: false, until, isNews);
 
-        static string Fill(string format, string value) => value.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, value);
+        static string Fill(string format, string value) => value.Length == 0 ? format : string.Format(format, value);
 
         static bool TryFillIn(ref string text, Func<string?>? getParameter)
         {

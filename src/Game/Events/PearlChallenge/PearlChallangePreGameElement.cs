@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Before a level: how many pearls there are, and for how long they count.</summary>
@@ -12,7 +10,7 @@ public sealed class PearlChallangePreGameElement : Component
     public void Refresh()
     {
         sceneObject.SetActive(PearlChallengeManager.IsChallengeActive());
-        m_pearlsAmountText.text = Profile.pearlChallenge.pearlsCollected.ToString(CultureInfo.InvariantCulture);
+        m_pearlsAmountText.text = Profile.pearlChallenge.pearlsCollected.ToString();
         TimeLeft.Show(m_timerText, static () => PearlChallengeManager.timeRemaining, TimeUtils.Form.MEDIUM).goesAtEnd = sceneObject;
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A shell with something for sale. It shuts and falls asleep when that was bought.</summary>
@@ -26,7 +24,7 @@ public sealed class PearlChallengeElement : Component
             m_button.AddListener(OnClicked);
         m_active.SetActive(!isCollected);
         m_collected.SetActive(isCollected);
-        m_price.text = PearlChallengeManager.GetSalePrice(saleNum).ToString(CultureInfo.InvariantCulture);
+        m_price.text = PearlChallengeManager.GetSalePrice(saleNum).ToString();
         if (PearlChallengeManager.GetRewards($"{saleNum + 1}") is [var reward])
             m_rewardElement.Init(reward, hideCaption: true, hideSymbols: false);
         ShowWhetherAffordable();

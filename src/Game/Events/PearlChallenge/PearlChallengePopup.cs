@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Tumblebox;
 
@@ -135,7 +134,7 @@ public sealed class PearlChallengePopup : Popup
     {
         m_progressFill.fillAmount = GetFill(bought);
         m_progressAmountText.text = $"{bought}/{PearlChallengeManager.MAX_PURCHASES}";
-        m_amountText.text = Profile.pearlChallenge.pearlsCollected.ToString(CultureInfo.InvariantCulture);
+        m_amountText.text = Profile.pearlChallenge.pearlsCollected.ToString();
         foreach (var element in m_elementsArray)
             element.ShowWhetherAffordable();
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>The way to the tournament's chests: the player's star slides along the bar, and a chest that has been opened gets its tick.</summary>
@@ -77,6 +75,6 @@ public sealed class StarTournamentPresents : Component
         var share = Maths.Clamp01(stars / StarTournament.CHESTS_TARGET[^1]);
         m_progressFill.fillAmount = share;
         m_ownStar.anchorMin = m_ownStar.anchorMax = new(share, 0.5f);
-        m_ownStarText.text = ((int)stars).ToString(CultureInfo.InvariantCulture);
+        m_ownStarText.text = ((int)stars).ToString();
     }
 }

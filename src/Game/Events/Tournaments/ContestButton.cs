@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Home's way to a contest: how long it still runs, and the player's place at its side.</summary>
@@ -57,6 +55,6 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
         if (rank < m_shownRank)
             m_rank.Animate();
         m_shownRank = rank;
-        m_rankText.text = rank.ToString(CultureInfo.InvariantCulture);
+        m_rankText.text = rank.ToString();
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A tier of the week: its prize on a board that is nailed to the giraffe's neck.</summary>
@@ -41,7 +39,7 @@ public sealed class WeeklyChallengeTierElement : Component
         m_numBg.SetActive(index != current);
         m_numBgCurrent.SetActive(index == current);
         m_climber.SetActive(index == current);
-        m_numText.text = m_numTextCurrent.text = (index + 1).ToString(CultureInfo.InvariantCulture);
+        m_numText.text = m_numTextCurrent.text = (index + 1).ToString();
         m_lockerStackTop.SetActive(index == count - 1);
         m_lockerStackMiddle.SetActive(index > 0 && index < count - 1);
         m_lockerStackBottom.SetActive(index == 0);

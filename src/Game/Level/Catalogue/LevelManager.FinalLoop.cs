@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -53,7 +51,7 @@ public sealed partial class LevelManager
     static void LoadFinalLoopData()
     {
         m_finalLoopGroups = JSONUtils.LoadResource(FINAL_LOOP_GROUPS_PATH).members
-            .ToDictionary(group => int.Parse(group.Key, CultureInfo.InvariantCulture), group => group.Value.Select(number => number.asInt).ToArray());
+            .ToDictionary(group => int.Parse(group.Key), group => group.Value.Select(number => number.asInt).ToArray());
         easeToLevelIndex.Clear();
         easeItemsCounter.Clear();
         foreach (var ease in m_finalLoopEasePattern ?? DEFAULT_FINAL_LOOP_EASE_PATTERN)

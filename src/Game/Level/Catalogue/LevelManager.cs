@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>
@@ -80,7 +78,7 @@ public sealed partial class LevelManager : ManagerBase
 
     /// <summary>The game's own file of a level, with its extension; empty for a difficulty that has none.</summary>
     public static string GetPath(int index, Level.Difficulty difficulty) =>
-        pathFormat.TryGetValue(difficulty, out var format) ? format.Replace("{0}", (index + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal) : "";
+        pathFormat.TryGetValue(difficulty, out var format) ? format.Replace("{0}", (index + 1).ToString(), StringComparison.Ordinal) : "";
 
     /// <summary>Remembered from the first time on, so that screens can ask for it whenever they are drawn.</summary>
     public static LevelMetaProperties? GetMetaProperties(int index, bool forceEmbedded)
@@ -99,7 +97,7 @@ public sealed partial class LevelManager : ManagerBase
         try
         {
             foreach (var (number, level) in JsonNode.Parse(data).members)
-                remoteLevels[int.Parse(number, CultureInfo.InvariantCulture) - 1] = new(level);
+                remoteLevels[int.Parse(number) - 1] = new(level);
         }
         catch (Exception error)
         {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Shows the bomb that goes off next, and its seconds.</summary>
@@ -53,7 +51,7 @@ public sealed class ElementCardColorBomb : ElementCard
         if (seconds == m_shownSeconds)
             return;
         m_shownSeconds = seconds;
-        m_timeText.text = seconds.ToString(CultureInfo.InvariantCulture);
+        m_timeText.text = seconds.ToString();
     }
 
     ColorBomb? FindNext()

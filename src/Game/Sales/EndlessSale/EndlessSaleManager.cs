@@ -28,7 +28,7 @@ public sealed class EndlessSaleManager : ManagerBase
 
     /// <summary>The product of each step that is bought; all others are free.</summary>
     public static readonly FrozenDictionary<int, string> SALE_NUM_TO_ID =
-        Enumerable.Range(1, PRODUCTS).ToFrozenDictionary(static i => 6 * i - 2, static i => string.Create(CultureInfo.InvariantCulture, $"{REWARD_PREFIX}{i:D2}"));
+        Enumerable.Range(1, PRODUCTS).ToFrozenDictionary(static i => 6 * i - 2, static i => $"{REWARD_PREFIX}{i:D2}");
 
     static Status m_status;
 
@@ -43,7 +43,7 @@ public sealed class EndlessSaleManager : ManagerBase
     public static TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(profile.endTime - OnlineTimeManager.now) : TimeSpan.Zero;
 
     /// <summary>Week and year: "052024".</summary>
-    public static string startDateID => string.Create(CultureInfo.InvariantCulture, $"{ISOWeek.GetWeekOfYear(profile.startTime):D2}{profile.startTime.Year:D4}");
+    public static string startDateID => $"{ISOWeek.GetWeekOfYear(profile.startTime):D2}{profile.startTime.Year:D4}";
 
     static ProfileEndlessSale profile => Profile.endlessSale;
 
@@ -58,7 +58,7 @@ public sealed class EndlessSaleManager : ManagerBase
     public static int GetTotalRewardsAmount() => MAX_SALES;
 
     /// <summary>Null for a step that doesn't exist.</summary>
-    public static Reward[]? GetRewards(int saleNum) => RewardManager.GetRewards(string.Create(CultureInfo.InvariantCulture, $"{REWARD_PREFIX}{saleNum}"));
+    public static Reward[]? GetRewards(int saleNum) => RewardManager.GetRewards($"{REWARD_PREFIX}{saleNum}");
 
     /// <summary>Gives what is in a free step, which is taken then.</summary>
     /// <param name="isSeen">The player looks on. Otherwise it flies into home's counters.</param>

@@ -29,7 +29,7 @@ public sealed class PickOneSaleManager : ManagerBase
     public static TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(profile.endTime - OnlineTimeManager.now) : default;
 
     /// <summary>Its week and year, for reports: "072025".</summary>
-    public static string startDateID => string.Create(CultureInfo.InvariantCulture, $"{ISOWeek.GetWeekOfYear(profile.startTime):00}{profile.startTime.Year:0000}");
+    public static string startDateID => $"{ISOWeek.GetWeekOfYear(profile.startTime):00}{profile.startTime.Year:0000}";
 
     /// <summary>Each month has its own; empty where nobody chose one.</summary>
     public static string theme => Config.GetArray<string>("pickOneSale.themes")?.ElementAtOrDefault(profile.startTime.Month - 1) ?? "";

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>An offer made for players of one kind. It comes from outside, which also says who gets it; there is one at most.</summary>
@@ -117,7 +115,7 @@ public sealed partial class SegmentedSaleManager : ManagerBase
     /// <param name="withTimeFromStart">It runs for a few minutes from the first time on that day.</param>
     public static void ForceActiveSale(bool withTimeFromStart)
     {
-        var id = "test" + Clock.now.ToString(withTimeFromStart ? "yyyyMMdd" : "yyyyMMddHHmm", CultureInfo.InvariantCulture);
+        var id = "test" + Clock.now.ToString(withTimeFromStart ? "yyyyMMdd" : "yyyyMMddHHmm");
         Offer(new(id, $"{PACK_PREFIX}1", [new(Reward.Type.COIN, 100), new(Reward.Type.EXTRA_TIME, 1)], OnlineTimeManager.utcNow.AddDays(1),
             withTimeFromStart ? DEBUG_TIME_LIMIT : 0, isOneTimeSale: true, morePrecent: 10, levelReviveTime: 30));
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A season that is over, and its winners.</summary>
@@ -19,7 +17,7 @@ public sealed class LeaderboardsHallOfFameListElement : Component
 
     public void Init(GameHallOfFameEntryResponse details)
     {
-        m_seasonText.text = LeaderboardsManager.GetHallOfFameSeasonPeriodText(details.datadate.ToString("D8", CultureInfo.InvariantCulture), "leaderboardsSeasonPeriodText");
+        m_seasonText.text = LeaderboardsManager.GetHallOfFameSeasonPeriodText(details.datadate.ToString("D8"), "leaderboardsSeasonPeriodText");
         m_podium.Show(details.leaders, isCurrentSeason: false);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A row of the leaderboards. As long as the season runs, a tap slides in the way to the team's card.</summary>
@@ -43,7 +41,7 @@ public abstract class LeaderboardsListElement : Component
         HideActionOptions();
     }
 
-    protected virtual string FormatRank(int rank) => rank.ToString(CultureInfo.InvariantCulture);
+    protected virtual string FormatRank(int rank) => rank.ToString();
 
     protected override void Wake()
     {

@@ -156,7 +156,7 @@ public sealed class LeaderboardsManager : ManagerBase
     static DateTime ReadSeason(string season) => DateTime.ParseExact(season, "MMddyyyy", CultureInfo.InvariantCulture);
 
     static string FormatSeason(DateTime start, string format) => StringManager.FormatString(format,
-        StringManager.GetString(MONTHS_STRINGS[start.Month - 1]), StringManager.GetString(MONTHS_STRINGS[start.Month + 1]), start.Year.ToString(CultureInfo.InvariantCulture)) ?? "";
+        StringManager.GetString(MONTHS_STRINGS[start.Month - 1]), StringManager.GetString(MONTHS_STRINGS[start.Month + 1]), start.Year.ToString()) ?? "";
 
     sealed class UpdateTrophyRequest
     {

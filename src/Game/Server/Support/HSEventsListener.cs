@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>Hears from the support desk, on whatever thread it speaks.</summary>
@@ -22,7 +20,7 @@ public sealed class HSEventsListener : ISupportListener
         if (data == null)
             return;
         if (eventName == "receivedUnreadMessageCount" && data.TryGetValue("count", out var count))
-            RaiseUnreadSupportRequestUpdated(Convert.ToInt32(count, CultureInfo.InvariantCulture));
+            RaiseUnreadSupportRequestUpdated(Convert.ToInt32(count));
         else if (eventName is "helpshiftSessionEnded" or "conversationEnd")
             RaiseUnreadSupportRequestUpdated(0);
     }

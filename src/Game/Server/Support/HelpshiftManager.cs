@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -121,7 +120,7 @@ public sealed class HelpshiftManager : ManagerBase
         return fields;
 
         void Add(CifFields field, CifDataType type, object value) =>
-            fields[$"{field}"] = CreateCIF(type, value is bool isTrue ? isTrue ? "true" : "false" : string.Create(CultureInfo.InvariantCulture, $"{value}"));
+            fields[$"{field}"] = CreateCIF(type, value is bool isTrue ? isTrue ? "true" : "false" : $"{value}");
     }
 
     static JsonNode CreateCIF(CifDataType type, JsonNode value)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>How many answers of the support desk wait to be read. Nothing is seen without one.</summary>
@@ -26,6 +24,6 @@ public sealed class SupportRequestUpdateIndicator : Component
     {
         var count = HSEventsListener.UnreadSupportMessages;
         m_visual.SetActive(count > 0);
-        m_text.text = count.ToString(CultureInfo.InvariantCulture);
+        m_text.text = count.ToString();
     }
 }

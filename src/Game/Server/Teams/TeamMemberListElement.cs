@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 /// <summary>A member of a team. In the player's own team a tap opens what can be done: the leader sends members away, the others stop reading them.</summary>
@@ -56,7 +54,7 @@ public sealed class TeamMemberListElement : Component
         m_rank2.SetActive(visualRank == 2);
         m_rank3.SetActive(visualRank == 3);
         m_rankRest.SetActive(visualRank > 3);
-        m_rankText.text = visualRank.ToString(CultureInfo.InvariantCulture);
+        m_rankText.text = visualRank.ToString();
         m_memberButton.interactable = canDoActions && !isMe;
         HideActionOptions();
         RefreshButtons();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 // Founding a team, and changing it.
@@ -56,7 +54,7 @@ public sealed partial class TeamsPanel
         var team = TeamsManager.currTeamDetails;
         m_editTeamName.text = team.team_name;
         m_editDescriptionInput.text = team.description;
-        m_editButtonRequiredLevelInput.text = ToText(team.required_level);
+        m_editButtonRequiredLevelInput.text = $"{team.required_level}";
         m_editBadge.ChangeBadge(team.badge);
         if (!InnerRefresh())
             return;
@@ -79,24 +77,22 @@ public sealed partial class TeamsPanel
     {
         var level = GetRequiredLevel() + step;
         if (isEditing)
-            OnRequiredLevelChanged(m_editButtonRequiredLevelInput, m_editRequiredLevelToast, ToText(level));
+            OnRequiredLevelChanged(m_editButtonRequiredLevelInput, m_editRequiredLevelToast, $"{level}");
         else
-            OnRequiredLevelChanged(m_buttonRequiredLevelInput, m_requiredLevelToast, ToText(level));
+            OnRequiredLevelChanged(m_buttonRequiredLevelInput, m_requiredLevelToast, $"{level}");
     }
 
     /// <summary>Nobody can ask for more than they have reached themselves.</summary>
     static void OnRequiredLevelChanged(TextField input, Toast toast, string text)
     {
-        _ = int.TryParse(text, CultureInfo.InvariantCulture, out var level);
+        _ = int.TryParse(text, out var level);
         var ownLevel = Profile.progress.level + 1;
         if (level > ownLevel)
             toast.Play();
-        input.text = ToText(Math.Clamp(level, 0, ownLevel));
+        input.text = $"{Math.Clamp(level, 0, ownLevel)}";
     }
 
-    int GetRequiredLevel() => int.TryParse(requiredLevelInput.text, CultureInfo.InvariantCulture, out var level) ? level : 0;
-
-    static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
+    int GetRequiredLevel() => int.TryParse(requiredLevelInput.text, out var level) ? level : 0;
 
     void CreateTeam()
     {
