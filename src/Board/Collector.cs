@@ -187,7 +187,7 @@ public sealed class Collector : Component
 
     Material? FindDoor(string name)
     {
-        var door = Utils.FindSceneObject(transform, name);
+        var door = sceneObject.FindChild(name);
         var renderer = door == null ? null : door.Get<Renderer>();
         return renderer == null ? null : renderer.material;
     }

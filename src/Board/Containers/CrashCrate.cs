@@ -65,8 +65,8 @@ public sealed class CrashCrate : Component, IContainer
         m_generationParams = generationParams;
         m_item = Get<Item>()!;
         m_rigidbody = Get<Body>()!;
-        Utils.BindSceneObject(ref m_crateWhole, "crateWhole", transform);
-        Utils.BindSceneObject(ref m_crateBroken, "crateBroken", transform);
+        m_crateWhole = sceneObject.FindChild("crateWhole")!;
+        m_crateBroken = sceneObject.FindChild("crateBroken")!;
         m_sampledPosition = transform.position;
     }
 

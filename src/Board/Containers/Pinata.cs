@@ -53,7 +53,7 @@ public sealed class Pinata : FilledContainer
         m_item = Get<Item>()!;
         m_animator = Get<Animator>()!;
         m_collider = GetInChildren<Collider>(inactive: true)!;
-        Utils.BindTransform(ref m_innerBatModel, "PinataBatModel", transform);
+        m_innerBatModel = sceneObject.FindChild("PinataBatModel")!.transform;
         m_innerBatModel.sceneObject.SetActive(false);
     }
 

@@ -44,7 +44,7 @@ public sealed class Cannon : TimedElement
         m_board = board;
         m_goals = goals;
         m_itemsShotScaleCurve = itemsShotScaleCurve;
-        Utils.BindTransform(ref m_firePoint, "FirePoint", transform);
+        m_firePoint = sceneObject.FindChild("FirePoint")!.transform;
         Hide();
     }
 

@@ -37,7 +37,7 @@ public sealed class Spammer : TimedElement
     {
         m_generationParams = generationParams;
         m_item = Get<Item>()!;
-        Utils.BindSceneObject(ref m_coliderFront, "ColiderFront", transform);
+        m_coliderFront = sceneObject.FindChild("ColiderFront")!;
         InitItemImages(properties.portrait);
         InitInnerObject(properties.templatePath, generationParams);
         m_time_count = CalcNewTime();
@@ -51,7 +51,7 @@ public sealed class Spammer : TimedElement
         var material = new Material(PICTURE_SHADER) { renderQueue = PICTURE_QUEUE };
         material.SetTexture("_MainTex", ResourcesManager.Load<Texture>(portrait));
         foreach (var name in PICTURES)
-            Utils.FindSceneObject(crate, name)!.Get<Renderer>()!.material = material;
+            crate.sceneObject.FindChild(name)!.Get<Renderer>()!.material = material;
     }
 
     public void InitInnerObject(string templatePath, Item.GenerationParams generationParams)

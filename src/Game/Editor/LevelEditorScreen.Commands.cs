@@ -103,7 +103,7 @@ public partial class LevelEditorScreen
     }
 
     /// <summary>A key does no more than its button could.</summary>
-    void SimulatePress(string buttonName) => Utils.FindSceneObject(transform, buttonName)!.Get<Button>()!.Click();
+    void SimulatePress(string buttonName) => sceneObject.FindChild(buttonName)!.Get<Button>()!.Click();
 
     void AskUnlessSaved(Action command)
     {

@@ -6,6 +6,6 @@ public sealed class TutorialExtraTime() : TutorialPreGameBoost(PreGameBoost.Type
     protected override void LiftParts()
     {
         base.LiftParts();
-        Lift(Utils.FindTransform(popup.transform, "TitleHard")!);
+        Lift(popup.sceneObject.FindChild("TitleHard")!.transform);
     }
 }

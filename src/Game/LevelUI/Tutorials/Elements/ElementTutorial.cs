@@ -39,7 +39,7 @@ public abstract class ElementTutorial : LevelTutorial
     public override void Init(Level? level)
     {
         m_selection = Scene.Find<Selection>(inactive: true)!;
-        m_bottomBar = Utils.FindTransform(GetInParents<Screen>()!.transform, "BottomBar")!;
+        m_bottomBar = GetInParents<Screen>()!.sceneObject.FindChild("BottomBar")!.transform;
         base.Init(level);
     }
 
