@@ -6,7 +6,7 @@ namespace Tumblebox.Endurance;
 /// <summary>Lets a process of its own buy coins, and kills it in the midst of it.</summary>
 public sealed class KilledPurchaseTests
 {
-    static readonly int s_kills = Thoroughness.Of(120);
+    static readonly int KILLS = Thoroughness.Of(120);
     const int LANES = 6;
 
     [Fact]
@@ -26,7 +26,7 @@ public sealed class KilledPurchaseTests
     static void Kill(string folder, Random random)
     {
         var paid = new HashSet<string>();
-        for (var i = 0; i <= s_kills / LANES; i++)
+        for (var i = 0; i <= KILLS / LANES; i++)
         {
             var start = Stopwatch.GetTimestamp();
             using var process = Helper.Start(new(), "buy", folder);

@@ -5,7 +5,7 @@ namespace Tumblebox.Endurance;
 /// <summary>Lets a process of its own open one prize after the other, and kills it in the midst of it.</summary>
 public sealed class KilledRevealTests
 {
-    static readonly int s_kills = Thoroughness.Of(120);
+    static readonly int KILLS = Thoroughness.Of(120);
     const int LANES = 6;
 
     [Fact]
@@ -26,7 +26,7 @@ public sealed class KilledRevealTests
     static int Kill(string folder, Random random)
     {
         var opened = 0;
-        for (var i = 0; i <= s_kills / LANES; i++)
+        for (var i = 0; i <= KILLS / LANES; i++)
         {
             using var process = Helper.Start(new(), "open", folder);
             try

@@ -7,7 +7,7 @@ namespace Tumblebox.Endurance;
 /// <summary>Lets a process of its own earn coins, and kills it in the midst of it.</summary>
 public sealed class KilledSaveTests
 {
-    static readonly int s_kills = Thoroughness.Of(1000);
+    static readonly int KILLS = Thoroughness.Of(1000);
     const int LANES = 8;
 
     [Fact]
@@ -17,7 +17,7 @@ public sealed class KilledSaveTests
         try
         {
             var kills = await Task.WhenAll(Enumerable.Range(0, LANES).Select(lane => Task.Run(() => Kill(Path.Combine(root, $"{lane}"), new Random(lane)))));
-            Assert.Equal(s_kills, kills.Sum());
+            Assert.Equal(KILLS, kills.Sum());
         }
         finally
         {
@@ -28,7 +28,7 @@ public sealed class KilledSaveTests
     static int Kill(string folder, Random random)
     {
         var saved = 0;
-        for (var i = 0; i < s_kills / LANES; i++)
+        for (var i = 0; i < KILLS / LANES; i++)
         {
             using var process = Helper.Start(new(), "save", folder);
             try
@@ -54,7 +54,7 @@ public sealed class KilledSaveTests
             }
         }
         Assert.Empty(Directory.GetFiles(folder, "*.damaged*"));
-        return s_kills / LANES;
+        return KILLS / LANES;
     }
 
     static int Read(Process process) => int.Parse(process.StandardOutput.ReadLine()!);

@@ -8,7 +8,7 @@ namespace Tumblebox.Endurance;
 public sealed class SpoiltFilesTests
 {
     /// <summary>The game's own file has manners of its own; one is written by testers, and one only tells how the day went.</summary>
-    static readonly string[] s_others = ["profile.dat", "services.json", "events.log"];
+    static readonly string[] OTHERS = ["profile.dat", "services.json", "events.log"];
 
     [Fact]
     public void NoServiceMissesAFile()
@@ -50,7 +50,7 @@ public sealed class SpoiltFilesTests
     }
 
     /// <summary>Copies go by the name of what they stand in for.</summary>
-    static bool IsOwn(string path) => Path.GetFileName(path) is var name && name.Count(static c => c == '.') < 2 && !s_others.Contains(name);
+    static bool IsOwn(string path) => Path.GetFileName(path) is var name && name.Count(static c => c == '.') < 2 && !OTHERS.Contains(name);
 
     static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
 

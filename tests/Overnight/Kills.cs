@@ -40,10 +40,10 @@ static class Kills
     /// <param name="isPainting">See <see cref="GIFTS"/>.</param>
     sealed record Visit(string name, string root, DateTime clock, bool hasErrands, bool isPainting);
 
-    static string? s_winner;
+    static string? m_winner;
 
     /// <summary>What the player is doing that no window tells.</summary>
-    static string s_errand = "";
+    static string m_errand = "";
 
     public static void Try(Random random)
     {
@@ -56,7 +56,7 @@ static class Kills
             if (wealth != expected)
                 throw new InvalidOperationException($"{visit.name}, killed: {wealth} instead of {expected}");
         }
-        if (visit.root != s_winner)
+        if (visit.root != m_winner)
             Directory.Delete(visit.root, true);
 
         // Most is written at home, most can go wrong elsewhere: each place is as likely.
@@ -74,7 +74,7 @@ static class Kills
     static Visit ComeLater(Random random)
     {
         var gap = GAPS[random.Next(GAPS.Length)];
-        return new($"{gap} days later", s_winner ??= Win(), new HeadlessHost().clock.AddDays(1 + gap), true, false);
+        return new($"{gap} days later", m_winner ??= Win(), new HeadlessHost().clock.AddDays(1 + gap), true, false);
     }
 
     /// <summary>As far in an event as one of the states that designers look at.</summary>
@@ -154,7 +154,7 @@ static class Kills
     /// <summary>Where it strikes.</summary>
     static string Describe()
     {
-        string[] places = [s_errand, .. Scene.FindAll<RewardReveal>().Where(static reveal => reveal.IsShowing).Select(static reveal => reveal.name), PopupManager.currentPopupName, ScreenManager.currentScreenName, "start"];
+        string[] places = [m_errand, .. Scene.FindAll<RewardReveal>().Where(static reveal => reveal.IsShowing).Select(static reveal => reveal.name), PopupManager.currentPopupName, ScreenManager.currentScreenName, "start"];
         return places.First(static place => place.Length > 0);
     }
 
@@ -184,7 +184,7 @@ static class Kills
 
     static void Start(HeadlessHost host, bool isPainting, Action listen)
     {
-        s_errand = "";
+        m_errand = "";
         host.Start(() =>
         {
             // Chance would make one life richer than another.
@@ -211,7 +211,7 @@ static class Kills
             host.RunUntil(isKilled, 0.5);
             if (isKilled())
                 return;
-            s_errand = "";
+            m_errand = "";
             var isToBePaid = StoreManager.products?.Any(static product => product.isPending) == true;
             var isHome = ScreenManager.currentScreenName == "mainScreen";
             var isBusy = PopupManager.showing || !isHome || Scene.Find<HomePanel>()!.animating || isToBePaid;
@@ -253,7 +253,7 @@ static class Kills
 
     static void Run(string errand, Action act)
     {
-        s_errand = errand;
+        m_errand = errand;
         act();
     }
 

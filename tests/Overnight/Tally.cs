@@ -3,15 +3,15 @@ namespace Tumblebox.Overnight;
 /// <summary>What the trials of this process have done, by kind.</summary>
 static class Tally
 {
-    static readonly Dictionary<string, int> s_counts = [];
+    static readonly Dictionary<string, int> m_counts = [];
 
-    public static void Count(string kind) => s_counts[kind] = s_counts.GetValueOrDefault(kind) + 1;
+    public static void Count(string kind) => m_counts[kind] = m_counts.GetValueOrDefault(kind) + 1;
 
     /// <summary>All since it was last asked.</summary>
     public static KeyValuePair<string, int>[] Take()
     {
-        var counts = s_counts.ToArray();
-        s_counts.Clear();
+        var counts = m_counts.ToArray();
+        m_counts.Clear();
         return counts;
     }
 

@@ -11,24 +11,24 @@ static class Emoji
 
     static readonly (int character, Func<Part> draw)[] ALL =
     [
-        (0x1F600, () => Face(Eyes, Grin)), (0x1F603, () => Face(Eyes, Grin)), (0x1F604, () => Face(HappyEyes, Grin)), (0x1F601, () => Face(HappyEyes, Teeth) + Plate(Teeth.Grow(-.035f), .42f, .02f).Color(WHITE)),
-        (0x1F606, () => Face(TightEyes, Grin)), (0x1F605, () => Face(HappyEyes, Grin) + Drop(.46f, .4f, .8f)),
-        (0x1F602, () => Face(HappyEyes, Grin) + Drop(.5f, .02f, 1.1f).Mirror()), (0x1F923, () => (Face(TightEyes, Grin) + Drop(.5f, .02f, 1.1f).Mirror()).Turn(z: 24)),
-        (0x1F642, () => Face(Eyes, Smile)), (0x1F60A, () => Face(HappyEyes, Smile) + Cheeks()), (0x263A, () => Face(HappyEyes, Smile) + Cheeks()),
-        (0x1F607, () => Face(HappyEyes, Smile) + Tube(.05f, (.4f, 0, 0), (0, 0, .2f), (-.4f, 0, 0), (0, 0, -.2f), (.4f, 0, 0)).At(0, .76f).Color(TEAR)),
-        (0x1F609, () => Face(Wink, Smile)), (0x1F61C, () => Face(Wink, Smile) + Tongue()), (0x1F60B, () => Face(HappyEyes, Smile) + Tongue()),
-        (0x1F60D, () => Face(Grin) + Heart(0xF0343F).Scale(.3f).At(.24f, .14f, .2f).Mirror()), (0x1F929, () => Face(Grin) + Star(0xFF6A3D).Scale(.32f).At(.24f, .14f, .2f).Mirror()),
-        (0x1F970, () => Face(HappyEyes, Smile) + Cheeks() + Heart(0xFF4F6E).Scale(.28f).At(.5f, .42f, .24f).Mirror() + Heart(0xFF4F6E).Scale(.24f).At(-.5f, -.4f, .24f)),
-        (0x1F618, () => Face(Wink, Pout) + Heart(0xF0343F).Scale(.26f).At(.34f, -.22f, .24f)),
-        (0x1F60E, () => Face(Smile) + Plate(Figure.Rectangle(-.24f, .12f, .42f, .28f, .1f) + Figure.Rectangle(.24f, .12f, .42f, .28f, .1f) + Figure.Stroke(.07f, (-.56f, .2f), (.56f, .2f)), .4f, .03f).Color(0x23264A, 1)),
-        (0x1F914, () => Face(Eyes, Doubt) + Mark(thumb).Scale(.4f).At(-.2f, -.5f, .28f).Color(0xFFB01F)),
-        (0x1F610, () => Face(Eyes, Flat)), (0x1F644, () => Face(Figure.Disc(-.22f, .22f, .07f) + Figure.Disc(.22f, .22f, .07f), Flat)), (0x1F60F, () => Face(Eyes, Doubt)),
-        (0x1F62E, () => Face(Eyes, Round)), (0x1F631, () => Face(0x8FB4FF, Eyes.Grow(.03f), Figure.Disc(0, -.28f, .17f))),
-        (0x1F641, () => Face(Eyes, Frown)), (0x1F622, () => Face(Eyes, Frown) + Drop(-.24f, -.12f, .9f)), (0x1F625, () => Face(Eyes, Frown) + Drop(.46f, .4f, .8f)),
-        (0x1F62D, () => Face(ShutEyes, Figure.Disc(0, -.3f, .13f)) + Box(.13f, .5f, .06f, .03f).At(.24f, -.2f, .17f).Mirror().Color(TEAR)),
-        (0x1F634, () => Face(ShutEyes, Round) + Mark(Line((-.3f, .3f), (.3f, .3f), (-.3f, -.3f), (.3f, -.3f))).Scale(.4f).At(.5f, .5f, .2f).Color(0x3F7BEA)),
-        (0x1F621, () => Face(0xF2503C, Eyes + Figure.Stroke(.07f, (-.34f, .36f), (-.12f, .26f)) + Figure.Stroke(.07f, (.34f, .36f), (.12f, .26f)), Frown)),
-        (0x1F973, () => Face(HappyEyes, Smile) + Cone(.3f, .02f, .6f).Turn(z: -20).At(.26f, .76f).Color(0x8A3FF0) + Ball(.09f).At(.37f, 1.06f).Color(0xFF4FA0)),
+        (0x1F600, () => Face(eyes, grin)), (0x1F603, () => Face(eyes, grin)), (0x1F604, () => Face(happyEyes, grin)), (0x1F601, () => Face(happyEyes, teeth) + Plate(teeth.Grow(-.035f), .42f, .02f).Color(WHITE)),
+        (0x1F606, () => Face(tightEyes, grin)), (0x1F605, () => Face(happyEyes, grin) + Drop(.46f, .4f, .8f)),
+        (0x1F602, () => Face(happyEyes, grin) + Drop(.5f, .02f, 1.1f).Mirror()), (0x1F923, () => (Face(tightEyes, grin) + Drop(.5f, .02f, 1.1f).Mirror()).Turn(z: 24)),
+        (0x1F642, () => Face(eyes, smile)), (0x1F60A, () => Face(happyEyes, smile) + Cheeks()), (0x263A, () => Face(happyEyes, smile) + Cheeks()),
+        (0x1F607, () => Face(happyEyes, smile) + Tube(.05f, (.4f, 0, 0), (0, 0, .2f), (-.4f, 0, 0), (0, 0, -.2f), (.4f, 0, 0)).At(0, .76f).Color(TEAR)),
+        (0x1F609, () => Face(wink, smile)), (0x1F61C, () => Face(wink, smile) + Tongue()), (0x1F60B, () => Face(happyEyes, smile) + Tongue()),
+        (0x1F60D, () => Face(grin) + Heart(0xF0343F).Scale(.3f).At(.24f, .14f, .2f).Mirror()), (0x1F929, () => Face(grin) + Star(0xFF6A3D).Scale(.32f).At(.24f, .14f, .2f).Mirror()),
+        (0x1F970, () => Face(happyEyes, smile) + Cheeks() + Heart(0xFF4F6E).Scale(.28f).At(.5f, .42f, .24f).Mirror() + Heart(0xFF4F6E).Scale(.24f).At(-.5f, -.4f, .24f)),
+        (0x1F618, () => Face(wink, pout) + Heart(0xF0343F).Scale(.26f).At(.34f, -.22f, .24f)),
+        (0x1F60E, () => Face(smile) + Plate(Figure.Rectangle(-.24f, .12f, .42f, .28f, .1f) + Figure.Rectangle(.24f, .12f, .42f, .28f, .1f) + Figure.Stroke(.07f, (-.56f, .2f), (.56f, .2f)), .4f, .03f).Color(0x23264A, 1)),
+        (0x1F914, () => Face(eyes, doubt) + Mark(thumb).Scale(.4f).At(-.2f, -.5f, .28f).Color(0xFFB01F)),
+        (0x1F610, () => Face(eyes, flat)), (0x1F644, () => Face(Figure.Disc(-.22f, .22f, .07f) + Figure.Disc(.22f, .22f, .07f), flat)), (0x1F60F, () => Face(eyes, doubt)),
+        (0x1F62E, () => Face(eyes, round)), (0x1F631, () => Face(0x8FB4FF, eyes.Grow(.03f), Figure.Disc(0, -.28f, .17f))),
+        (0x1F641, () => Face(eyes, frown)), (0x1F622, () => Face(eyes, frown) + Drop(-.24f, -.12f, .9f)), (0x1F625, () => Face(eyes, frown) + Drop(.46f, .4f, .8f)),
+        (0x1F62D, () => Face(shutEyes, Figure.Disc(0, -.3f, .13f)) + Box(.13f, .5f, .06f, .03f).At(.24f, -.2f, .17f).Mirror().Color(TEAR)),
+        (0x1F634, () => Face(shutEyes, round) + Mark(Line((-.3f, .3f), (.3f, .3f), (-.3f, -.3f), (.3f, -.3f))).Scale(.4f).At(.5f, .5f, .2f).Color(0x3F7BEA)),
+        (0x1F621, () => Face(0xF2503C, eyes + Figure.Stroke(.07f, (-.34f, .36f), (-.12f, .26f)) + Figure.Stroke(.07f, (.34f, .36f), (.12f, .26f)), frown)),
+        (0x1F973, () => Face(happyEyes, smile) + Cone(.3f, .02f, .6f).Turn(z: -20).At(.26f, .76f).Color(0x8A3FF0) + Ball(.09f).At(.37f, 1.06f).Color(0xFF4FA0)),
         (0x1F44D, () => Mark(thumb).Color(SKIN)), (0x1F44E, () => Mark(thumb).Turn(x: 180).Color(SKIN)), (0x1F44B, () => Palm(SKIN).Turn(z: 18)),
         (0x1F44F, () => Palm(0xF2A31A).Turn(z: 26).At(-.16f, .06f) + Palm(SKIN).Turn(z: -4).At(.16f, -.1f, .3f)), (0x1F64C, () => Palm(SKIN).Scale(.7f).Turn(z: -12).At(-.46f, 0).Mirror()),
         (0x2764, () => Heart(0xFF2F4E)), (0x1F499, () => Heart(0x2C86F5)), (0x1F49A, () => Heart(0x35C94A)), (0x1F49B, () => Heart(0xFFC814)), (0x1F49C, () => Heart(0x8A3FF0)), (0x1F9E1, () => Heart(0xFF8A1F)),
@@ -43,19 +43,19 @@ static class Emoji
         }.Select(static toy => (toy.Item1, (Func<Part>)(() => Scenery.Stand(toy.Item2, 1.4f, 0, 0, 0, 0)))),
     ];
 
-    static Figure Eyes => Both(x => Figure.Stroke(.14f, (x, .08f), (x, .18f)));
-    static Figure HappyEyes => Both(x => Bow(x, .08f, .11f, .12f));
-    static Figure ShutEyes => Both(x => Bow(x, .15f, .11f, -.1f));
-    static Figure TightEyes => Figure.Stroke(.08f, (-.34f, .22f), (-.14f, .12f), (-.34f, .02f)) + Figure.Stroke(.08f, (.34f, .22f), (.14f, .12f), (.34f, .02f));
-    static Figure Wink => Figure.Stroke(.14f, (-.22f, .08f), (-.22f, .18f)) + Bow(.22f, .08f, .12f, .12f);
-    static Figure Smile => Bow(0, -.13f, .29f, -.2f);
-    static Figure Frown => Bow(0, -.35f, .22f, .15f);
-    static Figure Grin => Figure.Disc(0, -.1f, .32f) & Figure.Rectangle(0, -.32f, .8f, .44f, .03f);
-    static Figure Teeth => Figure.Rectangle(0, -.24f, .56f, .2f, .08f);
-    static Figure Flat => Figure.Stroke(.08f, (-.2f, -.24f), (.2f, -.24f));
-    static Figure Doubt => Figure.Curve(.08f, (-.16f, -.26f), (.06f, -.26f), (.24f, -.16f));
-    static Figure Round => Figure.Disc(0, -.26f, .1f);
-    static Figure Pout => Figure.Curve(.07f, (-.02f, -.12f), (.08f, -.18f), (0, -.24f), (.08f, -.3f), (-.02f, -.36f));
+    static Figure eyes => Both(x => Figure.Stroke(.14f, (x, .08f), (x, .18f)));
+    static Figure happyEyes => Both(x => Bow(x, .08f, .11f, .12f));
+    static Figure shutEyes => Both(x => Bow(x, .15f, .11f, -.1f));
+    static Figure tightEyes => Figure.Stroke(.08f, (-.34f, .22f), (-.14f, .12f), (-.34f, .02f)) + Figure.Stroke(.08f, (.34f, .22f), (.14f, .12f), (.34f, .02f));
+    static Figure wink => Figure.Stroke(.14f, (-.22f, .08f), (-.22f, .18f)) + Bow(.22f, .08f, .12f, .12f);
+    static Figure smile => Bow(0, -.13f, .29f, -.2f);
+    static Figure frown => Bow(0, -.35f, .22f, .15f);
+    static Figure grin => Figure.Disc(0, -.1f, .32f) & Figure.Rectangle(0, -.32f, .8f, .44f, .03f);
+    static Figure teeth => Figure.Rectangle(0, -.24f, .56f, .2f, .08f);
+    static Figure flat => Figure.Stroke(.08f, (-.2f, -.24f), (.2f, -.24f));
+    static Figure doubt => Figure.Curve(.08f, (-.16f, -.26f), (.06f, -.26f), (.24f, -.16f));
+    static Figure round => Figure.Disc(0, -.26f, .1f);
+    static Figure pout => Figure.Curve(.07f, (-.02f, -.12f), (.08f, -.18f), (0, -.24f), (.08f, -.3f), (-.02f, -.36f));
 
     public static void Make()
     {

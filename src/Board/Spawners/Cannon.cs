@@ -161,7 +161,7 @@ public sealed class Cannon : TimedElement
         for (var time = 0f; time < m_itemsShotScaleCurve.length && item != null && item.state == Item.State.SHOT_FROM_CANNON; time += Time.delta)
         {
             item.originalScale = m_itemsShotScaleCurve.Evaluate(time) * scale;
-            yield return Wait.EndOfFrame;
+            yield return Wait.endOfFrame;
         }
         // A hand that catches it gets all of it.
         if (item != null)

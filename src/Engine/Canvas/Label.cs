@@ -260,7 +260,7 @@ public sealed class Label : Graphic
 
     void DrawPicture(CanvasPainter painter, in Look look, in Letter letter, Sprite picture, Vector2 corner, in Matrix4x4 matrix)
     {
-        var size = new Vector2(letter.PictureWidth, Letter.PICTURE_HEIGHT) * (letter.scale * m_block.size);
+        var size = new Vector2(letter.pictureWidth, Letter.PICTURE_HEIGHT) * (letter.scale * m_block.size);
         // Its middle is that of the capitals beside it.
         var place = corner + letter.place + new Vector2((letter.advance * m_block.size - size.X) / 2, (Fonts.CAPITALS * letter.scale * m_block.size - size.Y) / 2);
         var area = Rect.FromCorners(place, place + size);

@@ -104,7 +104,7 @@ public sealed class RectTransform : Transform
             SettleRectangle();
             return m_size;
         }
-        set => sizeDelta = value - ParentSize * (m_anchorMax - m_anchorMin);
+        set => sizeDelta = value - parentSize * (m_anchorMax - m_anchorMin);
     }
 
     public override Vector3 localPosition
@@ -112,7 +112,7 @@ public sealed class RectTransform : Transform
         get
         {
             SettleRectangle();
-            return m_isScreen ? new(m_size * m_pivot, 0) : new(AnchorPoint + m_anchoredPosition, m_depth);
+            return m_isScreen ? new(m_size * m_pivot, 0) : new(anchorPoint + m_anchoredPosition, m_depth);
         }
         set
         {
@@ -121,7 +121,7 @@ public sealed class RectTransform : Transform
                 m_depth = value.Z;
                 MarkMoved();
             }
-            anchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
+            anchoredPosition = new Vector2(value.X, value.Y) - anchorPoint;
         }
     }
 
@@ -154,7 +154,7 @@ public sealed class RectTransform : Transform
     /// <summary>Puts the pivot somewhere in the parent's own space, without telling the arranger that is doing it.</summary>
     internal void PlaceAt(Vector2 point)
     {
-        var place = point - AnchorPoint;
+        var place = point - anchorPoint;
         if (m_anchoredPosition == place)
             return;
         m_anchoredPosition = place;
@@ -254,9 +254,9 @@ public sealed class RectTransform : Transform
         static string Path(Transform t) => t.m_parent == null ? t.name : $"{Path(t.m_parent)}/{t.name}";
     }
 
-    Vector2 ParentSize => m_parent is RectTransform parent ? parent.size : Vector2.Zero;
+    Vector2 parentSize => m_parent is RectTransform parent ? parent.size : Vector2.Zero;
 
-    Vector2 AnchorPoint => m_parent is RectTransform parent
+    Vector2 anchorPoint => m_parent is RectTransform parent
         ? parent.rect.position + parent.size * (m_anchorMin + (m_anchorMax - m_anchorMin) * m_pivot)
         : Vector2.Zero;
 

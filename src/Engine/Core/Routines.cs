@@ -41,7 +41,7 @@ static class Routines
         for (var i = 0; i < count; i++)
         {
             var routine = m_all[i];
-            if (routine.isDone || ReferenceEquals(routine.m_waitsFor, Wait.EndOfFrame) != atEndOfFrame || !App.GoesOn(routine.m_owner))
+            if (routine.isDone || ReferenceEquals(routine.m_waitsFor, Wait.endOfFrame) != atEndOfFrame || !App.GoesOn(routine.m_owner))
                 continue;
             if (atEndOfFrame || IsReady(routine))
                 routine.Advance();

@@ -8,7 +8,7 @@ public sealed class Wait
     Wait(Func<bool> isOver) => m_isOver = isOver;
 
     /// <summary>Until everything of this frame is done but drawing.</summary>
-    public static Wait EndOfFrame { get; } = new(static () => true);
+    public static Wait endOfFrame { get; } = new(static () => true);
 
     internal bool isOver => m_isOver();
 

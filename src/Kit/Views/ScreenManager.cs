@@ -184,8 +184,8 @@ public sealed class ScreenManager : ManagerBase
     static IEnumerator ReleaseAssets()
     {
         // What was destroyed is gone at the end of its frame; one more, so that nothing of that frame holds on to it.
-        yield return Wait.EndOfFrame;
-        yield return Wait.EndOfFrame;
+        yield return Wait.endOfFrame;
+        yield return Wait.endOfFrame;
         Resources.ReleaseUnused();
     }
 }

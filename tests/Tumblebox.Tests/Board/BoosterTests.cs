@@ -25,7 +25,7 @@ public sealed class BoosterTests : IDisposable
     string CountItems() => string.Join(" ", board.items!.GroupBy(item => item.id).OrderBy(kind => kind.Key).Select(kind => $"{kind.Key}:{kind.Count()}"));
 
     // What is asked for, where it is, and what leads there.
-    public static TheoryData<string, string, string> Ways => new()
+    public static TheoryData<string, string, string> ways => new()
     {
         { """{"id": "apple"}""", """{"id": "pea", "container": "crate"}""", "NORMAL" },
         { """{"id": "apple", "container": "crate"}""", "", "CRASH_CRATE" },
@@ -41,7 +41,7 @@ public sealed class BoosterTests : IDisposable
     };
 
     [Theory]
-    [MemberData(nameof(Ways))]
+    [MemberData(nameof(ways))]
     public void HintsShowTheWayAndTheMagnetGoesIt(string goal, string others, string way)
     {
         Play($"[{goal}]", others + (others.Length > 0 ? "," : "") + """{"id": "banana", "count": 3}""");
@@ -133,7 +133,7 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Ways))]
+    [MemberData(nameof(ways))]
     public void MarksLeaveAWayWhoseEndWasFoundElsewhere(string goal, string others, string way)
     {
         Play($$"""[{{goal}}, {"id": "cheese"}]""", others);

@@ -173,7 +173,7 @@ public class LifecycleTests
         IEnumerator Count()
         {
             frames.Add(Time.frame);
-            yield return Wait.EndOfFrame;
+            yield return Wait.endOfFrame;
             frames.Add(Time.frame);
             yield return null;
             frames.Add(Time.frame);

@@ -54,16 +54,16 @@ static class Playpen
                 toy.Get<CapsuleCollider>()!.height = 0.9f;
                 break;
             default:
-                toy.Add<ModelCollider>().data = kind % 5 == 3 ? Tee : Egg;
+                toy.Add<ModelCollider>().data = kind % 5 == 3 ? TEE : EGG;
                 break;
         }
         return body;
     }
 
     /// <summary>Two bars: there is room under its arms, although its outline spans them.</summary>
-    public static readonly ModelData Tee = Model(Bar(new(0, 0.3f, 0), new(0.9f, 0.25f, 0.25f)), Bar(new(0, -0.1f, 0), new(0.25f, 0.55f, 0.25f)));
+    static readonly ModelData TEE = Model(Bar(new(0, 0.3f, 0), new(0.9f, 0.25f, 0.25f)), Bar(new(0, -0.1f, 0), new(0.25f, 0.55f, 0.25f)));
 
-    static readonly ModelData Egg = Model([.. Enumerable.Range(0, 30).Select(i =>
+    static readonly ModelData EGG = Model([.. Enumerable.Range(0, 30).Select(i =>
     {
         var y = 1 - 2 * (i + 0.5f) / 30;
         var (sin, cos) = MathF.SinCos(i * 2.4f);

@@ -23,7 +23,7 @@ public class SoundEffectManagerTests : ViewsFixture
         Time.scale = 0;
     }
 
-    static int PlayerCount => Scene.FindAll<SoundEffect>().Count;
+    static int playerCount => Scene.FindAll<SoundEffect>().Count;
 
     [Fact]
     public void OneTooManyIsRefusedAndNothingIsCutOff()
@@ -55,7 +55,7 @@ public class SoundEffectManagerTests : ViewsFixture
         {
             for (var i = 0; i < 6; i++)
                 Assert.NotNull(SoundEffectManager.Play("beep"));
-            Assert.Equal(6, PlayerCount);
+            Assert.Equal(6, playerCount);
             host.RunSeconds(0.6);
         }
         Assert.InRange(Enumerable.Range(0, 200).Count(static _ => SoundEffectManager.Play("maybe") != null), 60, 140);

@@ -36,12 +36,12 @@ struct Letter
     public readonly bool showsUnderline => isUnderlined && !isTrailing;
 
     /// <summary>How far it moves the pen, at a font size of 1.</summary>
-    public readonly float advance => (glyph != null ? glyph.advance : picture != null ? PictureWidth + PICTURE_GAP : 0) * scale;
+    public readonly float advance => (glyph != null ? glyph.advance : picture != null ? pictureWidth + PICTURE_GAP : 0) * scale;
 
     /// <summary>Height of an inline picture, as a share of the font size.</summary>
     public const float PICTURE_HEIGHT = 1.15f;
 
     const float PICTURE_GAP = 0.12f;
 
-    public readonly float PictureWidth => picture == null ? 0 : PICTURE_HEIGHT * picture.part.width / MathF.Max(1, picture.part.height);
+    public readonly float pictureWidth => picture == null ? 0 : PICTURE_HEIGHT * picture.part.width / MathF.Max(1, picture.part.height);
 }
