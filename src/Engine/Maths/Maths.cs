@@ -11,8 +11,6 @@ public static class Maths
     public static float Clamp01(float value) => value < 0 ? 0 : value > 1 ? 1 : value; // a NaN stays one, as with MathF
     public static float Lerp(float from, float to, float t) => from + (to - from) * Clamp01(t);
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Clamp01((value - from) / (to - from));
-    public static Vector2 Lerp(Vector2 from, Vector2 to, float t) => Vector2.Lerp(from, to, Clamp01(t));
-    public static Vector3 Lerp(Vector3 from, Vector3 to, float t) => Vector3.Lerp(from, to, Clamp01(t));
     public static Quaternion Slerp(Quaternion from, Quaternion to, float t) => Quaternion.Slerp(from, to, Clamp01(t));
 
     /// <summary>Equal but for what rounding does.</summary>
@@ -35,12 +33,6 @@ public static class Maths
     {
         var dot = MathF.Min(MathF.Abs(Quaternion.Dot(a, b)), 1);
         return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * RAD_TO_DEG;
-    }
-
-    public static Quaternion RotateTowards(Quaternion from, Quaternion to, float mostDegrees)
-    {
-        var angle = Angle(from, to);
-        return angle == 0 ? to : Quaternion.Slerp(from, to, MathF.Min(1, mostDegrees / angle));
     }
 
     /// <summary>A rotation from angles in degrees, applied about z, then x, then y.</summary>

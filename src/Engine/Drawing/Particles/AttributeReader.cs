@@ -9,8 +9,6 @@ sealed class AttributeReader(string file, XElement element)
 {
     readonly HashSet<string> m_known = [];
 
-    public bool Has(string name) => element.Attribute(name) != null;
-
     public string Text(string name, string otherwise = "")
     {
         m_known.Add(name);
