@@ -11,6 +11,8 @@ public sealed class Collector : Component
     const float FLING_SPEED_THRESHOLD = 3.5f;
     const float FLING_ANGLE_THRESHOLD = 45;
     const float DOORS_OPENING_DURATION = 0.1f;
+
+    /// <summary>The doors close as fast as they open, and stay shut for the rest.</summary>
     const float DOORS_CLOSING_DURATION = 0.15f;
     const float EJECTING_DELAY = 0.2f;
     const float EJECTING_SCALE_DURATION = 0.25f;

@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>What the heap lies in: shows the walls, wherever the interface moves them.</summary>
 public sealed class Tray : Component
 {
-    /// <summary>The ground rises a little towards the player. It covers what the regions' floors have too much below the wall, on a tall screen.</summary>
+    /// <summary>The ground rises a little towards the player: on a tall screen the floors of regions reach out below the wall, and are covered by it.</summary>
     const float GROUND_SLOPE = 0.03f;
 
     public Rim rim { get; set; } = null!;

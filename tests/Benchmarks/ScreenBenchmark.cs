@@ -29,7 +29,7 @@ sealed class ScreenBenchmark
         GameBenchmark.Run(m_host, static () => Scene.Find<Loader>() == null && ScreenManager.currentScreenName.Length > 0);
         ScreenManager.Close();
         m_openings = new();
-        // A game that nobody has touched for ten minutes sleeps, if anybody could see it.
+        // A game in a visible window falls asleep when nobody has touched it for ten minutes.
         m_host.isHidden = true;
     }
 

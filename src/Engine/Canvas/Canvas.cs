@@ -33,6 +33,7 @@ public sealed class Canvas : Component
     internal static List<Canvas> Sort()
     {
         var running = m_running ??= [];
+        // By insertion: they nearly always are in order, and those without an order among them stay as they are.
         for (var i = 1; i < running.Count; i++)
         {
             var canvas = running[i];

@@ -13,8 +13,8 @@ public abstract class Graphic : Component
     /// <summary>Touches land on it; otherwise they go through to what is below.</summary>
     public bool catchesTouches { get; set; } = true;
 
-    /// <summary>Where the window is wider than the screen it shines on from its own middle, and isn't seen once more as in a mirror.</summary>
-    public bool isLight { get; set; }
+    /// <summary>Where the window is wider than the screen one sees more of it, and not its mirror image.</summary>
+    public bool reachesBeyond { get; set; }
 
     /// <summary>A second colour over the first, for whoever shows a state with it.</summary>
     internal Color tint { get; set; } = Color.white;

@@ -27,7 +27,7 @@ public sealed class Light : Graphic
     /// <summary>From the middle of a ray to where it begins to fade, and to its end, in radians.</summary>
     static readonly (float angle, float ray)[] EDGES = [(-0.1434f, 0), (-0.1156f, 1), (0.1156f, 1), (0.1434f, 0)];
 
-    public Light() => (isLight, catchesTouches) = (true, false);
+    public Light() => (reachesBeyond, catchesTouches) = (true, false);
 
     /// <summary>All around, from a smaller light in the middle.</summary>
     public bool hasRays { get; set; }

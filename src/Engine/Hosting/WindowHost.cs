@@ -160,7 +160,7 @@ public sealed class WindowHost : Host
             Raylib.SetWindowPosition((Raylib.GetMonitorWidth(monitor) - width) / 2, (Raylib.GetMonitorHeight(monitor) - height) / 2);
         }
         Raylib.SetWindowMinSize(270, 480);
-        // Not before it has its size, or it would be seen to jump. Its first picture still has the old one, so that is an empty one.
+        // It is shown only now that it has its size: it would be seen to jump. Its first picture still has the old size, and stays black.
         if (!isHidden)
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         Raylib.BeginDrawing();

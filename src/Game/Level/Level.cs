@@ -71,7 +71,7 @@ public sealed partial class Level : Component
     /// <summary>When the running attempt began, in UTC; null when it is lost, and between levels.</summary>
     public static DateTime? beginning { get; private set; }
 
-    /// <summary>By this events say whether they are over: what was begun in time counts to its end. No level began later than now, even if the clock was ahead.</summary>
+    /// <summary>The time that events go by: what was begun before their end counts to its own. No level began later than now, even if the clock was ahead then.</summary>
     public static DateTime eventTime => beginning is { } begun && begun < OnlineTimeManager.utcNow ? begun : OnlineTimeManager.utcNow;
 
     public State state => m_state;

@@ -102,7 +102,7 @@ sealed partial class CanvasPainter
     public void SetAuthor(Component author)
     {
         m_name = (RuntimeHelpers.GetHashCode(author), 0);
-        m_isLight = author is Spotlight or Graphic { isLight: true };
+        m_isLight = author is Spotlight or Light;
     }
 
     /// <summary>Window pixels a unit of a space of its own. One that is turned away, like a card, counts by its longer side.</summary>

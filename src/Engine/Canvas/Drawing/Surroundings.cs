@@ -5,7 +5,7 @@ namespace Tumblebox.Engine;
 /// <summary>
 /// Fills what a window of another shape leaves beside the screen, or above and below, in dimmer light. Whatever reaches across the whole
 /// screen goes on there as in a mirror: the ground, the sky, and the shade behind a popup. So does what a <see cref="Backdrop"/> holds, and
-/// never what a <see cref="Solo"/> does, while light shines on from its own middle, unless it ends with the screen.
+/// never what a <see cref="Solo"/> does. Light and other things that reach beyond the screen themselves are seen as far as they go.
 /// </summary>
 sealed class Surroundings
 {
@@ -72,9 +72,9 @@ sealed class Surroundings
         foreach (var (graphic, look, area, _, _) in m_graphics)
         {
             var dim = look with { light = look.light * LIGHT };
-            // Light that ends with the screen, as a sky that is only wide, has nothing above and below to shine on with.
+            // What ends with the screen has no more to show there: a sky that is only wide is mirrored above and below.
             var beyond = place[axis] > 0 ? (area.position + area.size - Display.size)[axis] : -area.position[axis];
-            if (!graphic.isLight || MathF.Abs(beyond) <= TOLERANCE)
+            if (!graphic.reachesBeyond || MathF.Abs(beyond) <= TOLERANCE)
             {
                 graphic.DrawBeside(painter, dim);
                 continue;
