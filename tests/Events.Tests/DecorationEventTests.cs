@@ -69,7 +69,7 @@ public sealed class DecorationEventTests : IDisposable
         GoTo(days);
         Assert.Equal((Status.ACTIVE, isAnnounced), (DecorationEventManager.status, DecorationEventManager.IsGoingToShowPopup()));
         m_game.host.Pause(true);
-        Assert.Equal(isReminded, Reminders.planned.Any(static reminder => reminder.data.Contains("decorationEventReminder", StringComparison.Ordinal)));
+        Assert.Equal(isReminded, Reminders.planned.Any(static reminder => reminder.data.Contains("decorationEventReminder")));
     }
 
     /// <summary>In tens, what is in the middle to the even ten.</summary>

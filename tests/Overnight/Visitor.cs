@@ -108,7 +108,7 @@ sealed class Visitor(HeadlessHost host, Random random)
     /// <summary>Everything may be said to be damaged, but nothing may fall over it.</summary>
     public void Check()
     {
-        if (host.errors.FirstOrDefault(static error => error.Contains("   at ", StringComparison.Ordinal)) is { } error)
+        if (host.errors.FirstOrDefault(static error => error.Contains("   at ")) is { } error)
             throw new InvalidOperationException($"{error}\n{Recall()}");
     }
 

@@ -27,7 +27,7 @@ public class LevelTests
     {
         var fetched = ToyShop.toys.Where(toy => BundleShop.IsRemote(toy.id, toy.tag)).SelectMany(toy => new[] { toy.id, "!" + toy.tag }).Append("?").ToList();
         Assert.All(m_levels.Where(level => level.Key < 50).SelectMany(level => level.Value),
-            text => Assert.DoesNotContain(fetched, name => text.Contains($"\"{name}\"", StringComparison.Ordinal)));
+            text => Assert.DoesNotContain(fetched, name => text.Contains($"\"{name}\"")));
         Assert.Contains(m_levels.Where(level => level.Key >= 50), level => fetched.Exists(name => Has(level.Value[0], name)));
     }
 
@@ -64,11 +64,11 @@ public class LevelTests
     {
         Assert.True(Seal.IsWhole(m_levels[2][0]));
         // By hand, or by the level editor, which writes what it knows and nothing else.
-        Assert.False(Seal.IsWhole(m_levels[2][0].Replace("\"apple\"", "\"pear\"", StringComparison.Ordinal)));
+        Assert.False(Seal.IsWhole(m_levels[2][0].Replace("\"apple\"", "\"pear\"")));
         Assert.False(Seal.IsWhole(new LevelProperties(JsonNode.Parse(m_levels[2][0])).Serialize().ToString()));
     }
 
     static string Read(string variant, int number) => File.ReadAllText(Assets.PathOf($"JSON/Levels/{variant}/{number}.json"));
 
-    static bool Has(string level, string name) => level.Contains($"\"{name}", StringComparison.Ordinal);
+    static bool Has(string level, string name) => level.Contains($"\"{name}");
 }

@@ -15,5 +15,5 @@ sealed record Element(string name, int lesson, Action<Draft, float, Composer> ad
     /// <summary>Only one of those that share this can be there.</summary>
     public string? place { get; init; }
 
-    public bool IsIn(LevelPlan plan) => $"{plan.goals}, {plan.extras}".Contains(name, StringComparison.Ordinal) || name == "cannons" && plan.cannons != null;
+    public bool IsIn(LevelPlan plan) => $"{plan.goals}, {plan.extras}".Contains(name) || name == "cannons" && plan.cannons != null;
 }

@@ -201,7 +201,7 @@ public sealed partial class SegmentationManager : ManagerBase
             return known;
         foreach (var (mark, segment) in CAMPAIGN_MARKS)
         {
-            if (campaign.Contains(mark, StringComparison.Ordinal))
+            if (campaign.Contains(mark))
                 return segment;
         }
         return TIERED_ORGANIC_COUNTRIES.Contains(profile.countryCode.ToUpperInvariant()) ? SourceSegment.TOR : SourceSegment.ORG;

@@ -78,7 +78,7 @@ public sealed class DebugMainPopup : DebugPopupBase
     void ApplyFilter(string s)
     {
         foreach (var (entry, page) in m_entries)
-            entry.sceneObject.SetActive(page.keywords.Prepend(page.title).Any(word => word.ToLowerInvariant().Contains(s, StringComparison.Ordinal)));
+            entry.sceneObject.SetActive(page.keywords.Prepend(page.title).Any(word => word.ToLowerInvariant().Contains(s)));
         foreach (var spacer in m_spacers)
             spacer.SetActive(s.Length == 0);
     }

@@ -13,7 +13,7 @@ readonly record struct EditedLevel(int index, Level.Difficulty difficulty, strin
     /// <summary>The level's file among the resources.</summary>
     public string path => holiday == null
         ? LevelManager.GetPath(index, difficulty)
-        : Path.ChangeExtension(run?.levelPathFormat.Replace("{0}", (index + 1).ToString(), StringComparison.Ordinal) ?? "", ".json");
+        : Path.ChangeExtension(run?.levelPathFormat.Replace("{0}", (index + 1).ToString()) ?? "", ".json");
 
     HolidayChallengeManager.ChallengesTimeSchedule? run => HolidayChallengeManager.GetChallengeTimeProperties(holiday);
 

@@ -33,7 +33,7 @@ public sealed record Currency(string code, string format, decimal rate, NumberFo
         new("KRW", "₩{0:N}", 1500, WHOLE, "KR"),
     ];
 
-    public static Currency Find(string country) => KNOWN.FirstOrDefault(c => c.countries.Contains(country, StringComparison.Ordinal)) ?? KNOWN[0];
+    public static Currency Find(string country) => KNOWN.FirstOrDefault(c => c.countries.Contains(country)) ?? KNOWN[0];
 
     /// <summary>Shops like prices that end in nines. The steps are small enough for a discount to be the same everywhere.</summary>
     public decimal GetPrice(decimal euros)

@@ -30,7 +30,7 @@ public sealed class AccountDeletionTests : IDisposable
         m_game.host.RunSeconds(2);
         Profile.Save();
         var cloud = m_game.PathOf("player cloud");
-        Assert.Contains("saved_data_new", File.ReadAllText(Path.Combine(cloud, "saved-games.json")), StringComparison.Ordinal);
+        Assert.Contains("saved_data_new", File.ReadAllText(Path.Combine(cloud, "saved-games.json")));
 
         Delete();
         Assert.Equal("deleteAccountConfirmation", PopupManager.currentPopupName);
@@ -41,8 +41,8 @@ public sealed class AccountDeletionTests : IDisposable
         foreach (var file in Directory.GetFiles(cloud))
         {
             var text = File.ReadAllText(file);
-            Assert.DoesNotContain("saved_data_new", text, StringComparison.Ordinal);
-            Assert.DoesNotContain("Ida", text, StringComparison.Ordinal);
+            Assert.DoesNotContain("saved_data_new", text);
+            Assert.DoesNotContain("Ida", text);
             Assert.DoesNotContain(player, text, StringComparison.OrdinalIgnoreCase);
         }
 

@@ -73,7 +73,7 @@ public sealed class GameServerTests : IDisposable
         // Nobody stays longer for an answer.
         ServerGame.Travel(TimeSpan.FromSeconds(25));
         Assert.Contains(m_game.Get(ServerManager.TEAM_CHAT_READ, $$"""{"last_updated_greater": {{mark}}, "limit": 100}"""),
-            static row => row["msg_content"].asString.Contains("Zappo", StringComparison.Ordinal));
+            static row => row["msg_content"].asString.Contains("Zappo"));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class GameServerTests : IDisposable
         m_game.Join();
         m_game.Ask(ServerManager.TEAM_CHAT_POST, $$"""{"msg_content": "{{text}}"}""");
         ServerGame.Travel(TimeSpan.FromMinutes(1));
-        var answers = JSONUtils.LoadResource($"JSON/Services/World/{language}.json")[topic][1].Select(static line => line.asString.Replace("{0}", "Zappo", StringComparison.Ordinal));
+        var answers = JSONUtils.LoadResource($"JSON/Services/World/{language}.json")[topic][1].Select(static line => line.asString.Replace("{0}", "Zappo"));
         Assert.Single(m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}"""), row => answers.Contains(row["msg_content"].asString));
     }
 
@@ -163,7 +163,7 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(202, m_game.Ask(ServerManager.TEAM_CHAT_GIVE, $$"""{"req_id": {{ask["req_id"].asInt}}}""").code);
         ServerGame.Travel(TimeSpan.FromHours(20));
         var lines = m_game.Get(ServerManager.TEAM_CHAT_READ, """{"limit": 100}""").Where(static row => row["msg_type"].asString == "chat_text")
-            .Select(static row => row["msg_content"].asString).Where(static line => line.Contains("Zappo", StringComparison.Ordinal) || line.Split(' ', '!', '.').Contains("50")).ToList();
+            .Select(static row => row["msg_content"].asString).Where(static line => line.Contains("Zappo") || line.Split(' ', '!', '.').Contains("50")).ToList();
         // A welcome, a word about level 50, and one about the life.
         Assert.InRange(lines.Count, 3, 4);
     }
@@ -244,11 +244,11 @@ public sealed class GameServerTests : IDisposable
     public void NothingStaysOfAPlayerWhoWantsToBeForgotten()
     {
         m_game.Join();
-        Assert.Contains("Zappo", File.ReadAllText(m_game.book), StringComparison.Ordinal);
-        Assert.DoesNotContain(Profile.server.token, File.ReadAllText(m_game.book), StringComparison.Ordinal);
+        Assert.Contains("Zappo", File.ReadAllText(m_game.book));
+        Assert.DoesNotContain(Profile.server.token, File.ReadAllText(m_game.book));
         m_game.Get(ServerManager.DELETE_ACCOUNT);
         Assert.Equal(ServerManager.UNAUTHORIZED_TOKEN_RESPONSE, m_game.Ask(ServerManager.APP_OPEN).code);
-        Assert.DoesNotContain("Zappo", File.ReadAllText(m_game.book), StringComparison.Ordinal);
+        Assert.DoesNotContain("Zappo", File.ReadAllText(m_game.book));
     }
 
     [Theory]
@@ -290,7 +290,7 @@ public sealed class GameServerTests : IDisposable
         }
         Assert.True(lines.Count > 200);
         Assert.InRange(lines.Values.Distinct().Count() / (double)lines.Count, 0.85, 1);
-        Assert.DoesNotContain(lines.Values, static line => line.Contains('{', StringComparison.Ordinal) || line.Contains("  ", StringComparison.Ordinal));
+        Assert.DoesNotContain(lines.Values, static line => line.Contains('{') || line.Contains("  "));
         // From Friday to Monday there are swords, and nothing that a key would fit.
         string[] keys = [.. JSONUtils.LoadResource($"JSON/Services/World/{language}.json")["to:keys"][0].Select(static word => word.asString)];
         Assert.DoesNotContain(lines.Where(static line => TimeUtils.GetWeeklyStart(Clock.FromMilliseconds(line.Key), DayOfWeek.Friday, 11, TimeSpan.FromDays(3)) <= Clock.FromMilliseconds(line.Key)),

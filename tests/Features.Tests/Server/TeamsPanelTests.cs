@@ -151,7 +151,7 @@ public sealed class TeamsPanelTests
         main.ForceLivesBankPanel();
         m_host.RunSeconds(1);
         var (bank, count) = (main.GetInChildren<LivesBankPanel>()!, gifts.Count);
-        Assert.Contains(gifts[0].sourceData, Read(bank, "LivesSourceText"), StringComparison.Ordinal);
+        Assert.Contains(gifts[0].sourceData, Read(bank, "LivesSourceText"));
         Profile.lives.count = 2;
         Tap(bank, "UseButton");
         Assert.Equal((3, count - 1), (Profile.lives.count, Profile.lives.vouchers.Count));
@@ -215,7 +215,7 @@ public sealed class TeamsPanelTests
         m_host.RunSeconds(1);
         var team = main.GetInChildren<LivesBankPanel>()!.sceneObject.FindChild("NoVouchersContainer/Team")!;
         Assert.Equal((true, open), (team.activeInHierarchy, team.FindChild("ButtonJoin")!.activeSelf));
-        Assert.Equal(!open, team.FindChild("Text")!.Get<Label>()!.text.Contains("31", StringComparison.Ordinal));
+        Assert.Equal(!open, team.FindChild("Text")!.Get<Label>()!.text.Contains("31"));
     }
 
     [Fact]

@@ -42,9 +42,9 @@ public sealed partial class ForgottenPartsPass : DataPass
             foreach (var declared in Declaration().Matches(text).Where(declared => forgotten.Contains(declared.Groups[1].Value)))
                 yield return $"{Find(declared)}: no template and no code makes a {declared.Groups[1].Value}.";
             var manager = Path.GetFileName(file).Split('.')[0];
-            foreach (var question in Question().Matches(text).Where(question => !code.Values.Any(other => other.Contains($"{manager}.{question.Groups[1].Value}", StringComparison.Ordinal))))
+            foreach (var question in Question().Matches(text).Where(question => !code.Values.Any(other => other.Contains($"{manager}.{question.Groups[1].Value}"))))
                 yield return $"{Find(question)}: home doesn't ask {manager}.{question.Groups[1].Value}.";
-            foreach (var result in Result().Matches(text).Where(result => !code.Values.Any(other => other.Contains($"[\"{result.Groups[1].Value}\"] =", StringComparison.Ordinal))))
+            foreach (var result in Result().Matches(text).Where(result => !code.Values.Any(other => other.Contains($"[\"{result.Groups[1].Value}\"] ="))))
                 yield return $"{Find(result)}: no level tells home of \"{result.Groups[1].Value}\".";
 
             string Find(Match match) => $"{Path.GetRelativePath(source, file)}:{text.AsSpan(0, match.Groups[1].Index).Count('\n') + 1}";

@@ -38,7 +38,7 @@ public sealed class TemplatesPass : DataPass
             yield break;
         }
         // Those outside the folders belong to all kinds of windows, which have no more of what they move than they need.
-        var isShared = !animator.machine.Contains('/', StringComparison.Ordinal);
+        var isShared = !animator.machine.Contains('/');
         foreach (var target in machine.targets.Where(t => !isShared && AnimatedValue.Bind(animator.sceneObject, t) == null))
             yield return $"\"{animator.machine}\" moves {target.kind} of \"{target.path}\", which {animator} doesn't have.";
         foreach (var moment in machine.states.SelectMany(s => s.moments).Where(_ => isWhole).DistinctBy(m => m.method))

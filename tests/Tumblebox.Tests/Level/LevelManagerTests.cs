@@ -66,7 +66,7 @@ public sealed class LevelManagerTests : IDisposable
         var index = LevelManager.Add();
         // Nobody could win an empty one, nor ever get past it.
         Assert.Equal(60, LevelManager.GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded: false)!.duration);
-        TestFolders.Write(LevelManager.GetPath(index, Level.Difficulty.NORMAL), PLAYABLE.Replace("45", "15", StringComparison.Ordinal));
+        TestFolders.Write(LevelManager.GetPath(index, Level.Difficulty.NORMAL), PLAYABLE.Replace("45", "15"));
         Assert.Equal(LevelEditor.DURATION_MIN_VALUE, LevelManager.GetProperties(index, Level.Difficulty.NORMAL, forceEmbedded: false)!.duration);
     }
 

@@ -204,7 +204,7 @@ public sealed class LiveServicesTests : IDisposable
             ScreenManager.SetScreen("game", resetNavigation: true);
             m_host.RunSeconds(4);
         }
-        Assert.Contains("saved_data_new", File.ReadAllText(m_folders.PathOf("player cloud/saved-games.json")), StringComparison.Ordinal);
+        Assert.Contains("saved_data_new", File.ReadAllText(m_folders.PathOf("player cloud/saved-games.json")));
     }
 
     /// <summary>They would look for the fault in their account, and find the teams shut.</summary>

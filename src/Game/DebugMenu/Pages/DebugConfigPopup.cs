@@ -25,7 +25,7 @@ public sealed class DebugConfigPopup : DebugPopupBase, IRowSource
 
     public void ApplyFilter(string s)
     {
-        m_found = [.. m_keys.Where(key => key.ToLowerInvariant().Contains(s, StringComparison.Ordinal))];
+        m_found = [.. m_keys.Where(key => key.ToLowerInvariant().Contains(s))];
         m_list.Reload();
     }
 

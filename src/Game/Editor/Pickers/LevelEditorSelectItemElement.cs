@@ -28,5 +28,5 @@ public sealed class LevelEditorSelectItemElement : Component
 
     /// <summary>By its name or by one of its tags.</summary>
     /// <param name="text">In small letters.</param>
-    public bool Matches(string text) => m_searched.Contains(text, StringComparison.Ordinal);
+    public bool Matches(string text) => m_searched.Contains(text);
 }

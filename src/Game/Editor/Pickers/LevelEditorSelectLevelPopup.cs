@@ -71,7 +71,7 @@ public sealed class LevelEditorSelectLevelPopup : LevelEditorPopup
     void ApplyFilter()
     {
         var wanted = Simplify(m_search.text);
-        var found = m_entries[m_mode].Where(entry => Simplify(entry.text).Contains(wanted, StringComparison.Ordinal)).Take(ELEMENT_COUNT).ToList();
+        var found = m_entries[m_mode].Where(entry => Simplify(entry.text).Contains(wanted)).Take(ELEMENT_COUNT).ToList();
         m_entryPerElement.Clear();
         for (var i = 0; i < ELEMENT_COUNT; i++)
         {

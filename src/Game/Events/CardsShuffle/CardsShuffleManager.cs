@@ -58,7 +58,7 @@ public sealed class CardsShuffleManager : ManagerBase
     public static TimeSpan timeRemainingForNextAvailability => status == Status.COOLDOWN ? TimeUtils.ClampTimeSpan(GetEndOfCooldown() - OnlineTimeManager.now) : TimeSpan.Zero;
 
     /// <summary>It must not end under the player's hands.</summary>
-    static bool isOnScreen => ScreenManager.currentScreenName.Contains(SCREEN_MARK, StringComparison.Ordinal);
+    static bool isOnScreen => ScreenManager.currentScreenName.Contains(SCREEN_MARK);
     static ProfileCardsShuffle game => Profile.cardsShuffle;
 
     public override void Init()

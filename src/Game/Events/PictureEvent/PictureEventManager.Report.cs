@@ -21,7 +21,7 @@ public sealed partial class PictureEventManager
             ["challengeAction"] = action,
             ["picEndTime"] = picture.endTime,
         };
-        if (action.Contains("tier", StringComparison.Ordinal))
+        if (action.Contains("tier"))
             report["targetMultiplier"] = GetTargetMultiplierTier3To5(picture.currentMainStep);
         if (action != "started" && !IsInTutorailMainStep())
         {

@@ -78,7 +78,7 @@ public sealed partial class LevelManager : ManagerBase
 
     /// <summary>The game's own file of a level, with its extension; empty for a difficulty that has none.</summary>
     public static string GetPath(int index, Level.Difficulty difficulty) =>
-        pathFormat.TryGetValue(difficulty, out var format) ? format.Replace("{0}", (index + 1).ToString(), StringComparison.Ordinal) : "";
+        pathFormat.TryGetValue(difficulty, out var format) ? format.Replace("{0}", (index + 1).ToString()) : "";
 
     /// <summary>Remembered from the first time on, so that screens can ask for it whenever they are drawn.</summary>
     public static LevelMetaProperties? GetMetaProperties(int index, bool forceEmbedded)
@@ -163,7 +163,7 @@ public sealed partial class LevelManager : ManagerBase
         {
             if (!remoteLevels.TryGetValue(index, out var level) && m_hasRemoteBundle)
             {
-                var entry = GetPath(index, difficulty).Replace("Levels/", "", StringComparison.Ordinal);
+                var entry = GetPath(index, difficulty).Replace("Levels/", "");
                 if (ZipUtils.GetFileFromZip(GetBundleFilePath(), entry, BUNDLE_PASSWORD) is { } text)
                     level = new(JsonNode.Parse(text));
             }

@@ -258,7 +258,7 @@ public sealed class ChainSalePopup : SalePopup
         BusyOverlay.Show();
         m_timerShareBusyOverlay = 0;
         var text = StringManager.FormatString(sale.shareStringKey, ChainSaleManager.LinkToShare) ?? "";
-        ImageSharingHelper.Share(sale.shareImagePath, text.Replace("<NOBR>", "", StringComparison.Ordinal).Replace("</NOBR>", "", StringComparison.Ordinal));
+        ImageSharingHelper.Share(sale.shareImagePath, text.Replace("<NOBR>", "").Replace("</NOBR>", ""));
     }
 
     void EndSharing()

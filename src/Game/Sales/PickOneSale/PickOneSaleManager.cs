@@ -83,12 +83,12 @@ public sealed class PickOneSaleManager : ManagerBase
     }
 
     static void OnProductsInitialized(ProductCollection products) => m_pickOneSaleIdsToCoinsValue = StoreManager.idsToCoinsValue!
-        .Where(static product => product.Key.Contains(PRODUCTS, StringComparison.Ordinal)).ToDictionary();
+        .Where(static product => product.Key.Contains(PRODUCTS)).ToDictionary();
 
     /// <summary>Also counts what was paid for before the game was left. What is paid after midnight takes nothing from the next Wednesday.</summary>
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)
     {
-        if (success && isItsDay && product!.id.Contains(PRODUCTS, StringComparison.Ordinal) && StoreManager.GetOrderTime(product).AddDays(1) > OnlineTimeManager.utcNow)
+        if (success && isItsDay && product!.id.Contains(PRODUCTS) && StoreManager.GetOrderTime(product).AddDays(1) > OnlineTimeManager.utcNow)
             MarkClaimed();
     }
 }
