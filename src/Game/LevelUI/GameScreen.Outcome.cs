@@ -27,9 +27,10 @@ public partial class GameScreen
     void OnPausePopupClosed(bool canceled, Dictionary<string, object?>? param)
     {
         m_level.paused = false;
+        // Something that was opened from the pause has moved the player to another level.
         if (Profile.progress.level != m_levelIndexBeforePause)
         {
-            PlayOtherLevel();
+            PlayLevel();
             return;
         }
         if (canceled || !GetParam(param, "quit", false))
@@ -52,15 +53,6 @@ public partial class GameScreen
             ShowLevelFailed();
         }
         SoundEffectManager.Play("defeat");
-    }
-
-    /// <summary>Something that was opened from the pause has moved the player to another level.</summary>
-    void PlayOtherLevel()
-    {
-        if (Profile.progress.level != 0 || isHoliday)
-            m_level.Play(gameArea, null, applyEase: true);
-        else
-            m_level.Resume(gameArea);
     }
 
     void OnDefeatTimeUp(Level level)

@@ -170,6 +170,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     {
         if (product.isPending)
         {
+            // It is still to be paid. Reports know it by this name.
             Fail(product, "invalidReceipt");
             return;
         }
