@@ -9,16 +9,12 @@ public sealed class Walls : Component
     const float PADDING_BOTTOM = -0.4f;
     const float BOUNDS_HEIGHT = 8;
 
-    BoxCollider m_left = null!;
-    BoxCollider m_right = null!;
-    BoxCollider m_top = null!;
-    BoxCollider m_bottom = null!;
     Camera? m_camera;
 
-    public BoxCollider left { get => m_left; set => m_left = value; }
-    public BoxCollider right { get => m_right; set => m_right = value; }
-    public BoxCollider top { get => m_top; set => m_top = value; }
-    public BoxCollider bottom { get => m_bottom; set => m_bottom = value; }
+    public BoxCollider left { get; set; } = null!;
+    public BoxCollider right { get; set; } = null!;
+    public BoxCollider top { get; set; } = null!;
+    public BoxCollider bottom { get; set; } = null!;
 
     /// <summary>The room between the walls, from the ground up.</summary>
     public Bounds bounds { get; private set; }
@@ -34,17 +30,17 @@ public sealed class Walls : Component
         var a = FindGround(new(screenSpaceRect.xMin, screenSpaceRect.yMin));
         var b = FindGround(new(screenSpaceRect.xMax, screenSpaceRect.yMax));
         var (min, max) = (Vector3.Min(a, b), Vector3.Max(a, b));
-        m_left.transform.position = m_left.transform.position with { X = min.X - m_left.size.X / 2 + PADDING_LEFT };
-        m_right.transform.position = m_right.transform.position with { X = max.X + m_right.size.X / 2 - PADDING_RIGHT };
-        m_bottom.transform.position = m_bottom.transform.position with { Z = min.Z - m_bottom.size.Z / 2 + PADDING_BOTTOM };
-        m_top.transform.position = m_top.transform.position with { Z = max.Z + m_top.size.Z / 2 - PADDING_TOP };
+        left.transform.position = left.transform.position with { X = min.X - left.size.X / 2 + PADDING_LEFT };
+        right.transform.position = right.transform.position with { X = max.X + right.size.X / 2 - PADDING_RIGHT };
+        bottom.transform.position = bottom.transform.position with { Z = min.Z - bottom.size.Z / 2 + PADDING_BOTTOM };
+        top.transform.position = top.transform.position with { Z = max.Z + top.size.Z / 2 - PADDING_TOP };
         RecalculateBounds();
     }
 
     /// <summary>How far those at the sides and the far one lean over the board at a height.</summary>
     public Vector3 GetOverhang(float height)
     {
-        var (side, far) = (Vector3.Transform(Vector3.UnitY, m_left.transform.rotation), Vector3.Transform(Vector3.UnitY, m_top.transform.rotation));
+        var (side, far) = (Vector3.Transform(Vector3.UnitY, left.transform.rotation), Vector3.Transform(Vector3.UnitY, top.transform.rotation));
         return height * new Vector3(side.X / side.Y, 0, -far.Z / far.Y);
     }
 
@@ -57,8 +53,8 @@ public sealed class Walls : Component
 
     void RecalculateBounds()
     {
-        var min = new Vector3(m_left.transform.position.X + m_left.size.X / 2, 0, m_bottom.transform.position.Z + m_bottom.size.Z / 2);
-        var max = new Vector3(m_right.transform.position.X - m_right.size.X / 2, BOUNDS_HEIGHT, m_top.transform.position.Z - m_top.size.Z / 2);
+        var min = new Vector3(left.transform.position.X + left.size.X / 2, 0, bottom.transform.position.Z + bottom.size.Z / 2);
+        var max = new Vector3(right.transform.position.X - right.size.X / 2, BOUNDS_HEIGHT, top.transform.position.Z - top.size.Z / 2);
         bounds = Bounds.FromMinMax(min, max);
     }
 }

@@ -8,9 +8,6 @@ public abstract class ManagerBase : Component
 {
     static Dictionary<Type, ManagerBase>? m_instances;
 
-    int m_initializationPriority;
-    bool m_isLoadInSingleFrame;
-
     /// <summary>For the feature to set, once others can rely on it.</summary>
     protected bool m_initialized;
 
@@ -24,21 +21,13 @@ public abstract class ManagerBase : Component
     public bool initialized => m_initialized;
 
     /// <summary>Lower ones come first. Equal ones in the order of their scene.</summary>
-    public int initializationPriority
-    {
-        get => m_initializationPriority;
-        set => m_initializationPriority = value;
-    }
+    public int initializationPriority { get; set; }
 
     /// <summary>Whether starting takes so long that nothing else should happen in the same frame.</summary>
-    public bool IsLoadInSingleFrame
-    {
-        get => m_isLoadInSingleFrame;
-        set => m_isLoadInSingleFrame = value;
-    }
+    public bool IsLoadInSingleFrame { get; set; }
 
     public static int Sort(ManagerBase? a, ManagerBase? b) =>
-        a == null || b == null ? 0 : a.m_initializationPriority.CompareTo(b.m_initializationPriority);
+        a == null || b == null ? 0 : a.initializationPriority.CompareTo(b.initializationPriority);
 
     /// <summary>Once, during the start of the game: configuration, profile and this feature's events can be used from here on.</summary>
     public abstract void Init();

@@ -61,11 +61,11 @@ public partial class Level
         duration = timeRemaining = Utils.RoundToNearest(time, DURATION_INTERVAL);
         paused = false;
         timerTicking = true;
-        m_stats.Reset();
-        m_stats.originalDuration = props.duration;
-        m_stats.boardSize = m_board.count;
-        m_stats.boardSizeFactor = m_board.sizeFactor;
-        m_stats.warmUpItem = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
+        stats.Reset();
+        stats.originalDuration = props.duration;
+        stats.boardSize = m_board.count;
+        stats.boardSizeFactor = m_board.sizeFactor;
+        stats.warmUpItem = WarmUpChallengeManager.CanCollect ? WarmUpChallengeManager.currentEvent?.gamePlayIcon ?? "" : "";
         levelSet = LevelManager.levelSet ?? "";
         Resources.ReleaseUnused();
         if (mode == Mode.STANDARD)

@@ -34,7 +34,7 @@ public partial class Level
             Events.Raise(OnBoosterRefused, "shuffle");
             return true;
         }
-        m_stats.shufflesUsed++;
+        stats.shufflesUsed++;
         Profile.Save();
         LevelReport.PowerUpUsed(this, "shuffle");
         return true;
@@ -89,10 +89,10 @@ public partial class Level
         Profile.player[type]--;
         _ = type switch
         {
-            Boost.Type.HINT => m_stats.hintsUsed++,
-            Boost.Type.SUPER_HINT => m_stats.superHintsUsed++,
-            Boost.Type.MAGNET => m_stats.magnetsUsed++,
-            Boost.Type.FREEZE_TIME => m_stats.freezeTimeUsed++,
+            Boost.Type.HINT => stats.hintsUsed++,
+            Boost.Type.SUPER_HINT => stats.superHintsUsed++,
+            Boost.Type.MAGNET => stats.magnetsUsed++,
+            Boost.Type.FREEZE_TIME => stats.freezeTimeUsed++,
         };
     }
 
@@ -112,20 +112,20 @@ public partial class Level
         var isAnyApplied = false;
         if (TakePreGameBoost(PreGameBoost.Type.CHARGED_FAN))
         {
-            m_stats.chargedFanUsed++;
+            stats.chargedFanUsed++;
             m_shuffle.Reset();
             m_chargedFan.Activate(delay);
             Finish(PreGameBoost.Type.CHARGED_FAN);
         }
         if (TakePreGameBoost(PreGameBoost.Type.EXTRA_TIME))
         {
-            m_stats.extraTimeUsed++;
+            stats.extraTimeUsed++;
             m_extraTime.Activate(Config.GetValue("game.preGameBoosts.extraTime.timeAdded", 0f), delay);
             Finish(PreGameBoost.Type.EXTRA_TIME);
         }
         if (TakePreGameBoost(PreGameBoost.Type.SUPER_LIGHTNING))
         {
-            m_stats.superLightningUsed++;
+            stats.superLightningUsed++;
             m_lightningBolts.Activate(Config.GetValue("game.preGameBoosts.superLightning.itemsToRemove", 0), delay);
             Finish(PreGameBoost.Type.SUPER_LIGHTNING);
         }

@@ -51,7 +51,7 @@ public partial class Level
         json["cannons"] = m_cannons.Serialize();
         foreach (var booster in m_helpers.OfType<ISerializable>())
             json[booster.key] = booster.Serialize();
-        json["stats"] = m_stats.Serialize();
+        json["stats"] = stats.Serialize();
         json["eventCounts"] = SerializeEventCounts();
         return json;
     }
@@ -76,7 +76,7 @@ public partial class Level
         m_cannons.Deserialize(json["cannons"]);
         foreach (var booster in m_helpers.OfType<ISerializable>())
             booster.Deserialize(json[booster.key]);
-        m_stats.Deserialize(json["stats"]);
+        stats.Deserialize(json["stats"]);
         DeserializeEventCounts(json["eventCounts"]);
     }
 

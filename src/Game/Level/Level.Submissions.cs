@@ -36,7 +36,7 @@ public partial class Level
         Profile.progress.matchMade |= owner.isMatch;
         // Collected first: whatever goes wrong with an event, the drop target must not wait for ever.
         collector.Collect();
-        owner.Count(item, m_stats);
+        owner.Count(item, stats);
         return true;
     }
 
@@ -114,9 +114,9 @@ public partial class Level
     void SubmitGoal(Collector collector, Item item)
     {
         var isGoal = m_goals.Submit(item);
-        var isWarmUp = m_stats.warmUpItem.Length > 0 && item.id == m_stats.warmUpItem;
+        var isWarmUp = stats.warmUpItem.Length > 0 && item.id == stats.warmUpItem;
         if (isWarmUp)
-            m_stats.warmUpCollected++;
+            stats.warmUpCollected++;
         if (!isGoal)
         {
             if (isWarmUp)
@@ -130,7 +130,7 @@ public partial class Level
         collector.Collect();
         m_superHint.Forget(item);
         if (m_goals.remaining == 1)
-            m_stats.finalGoalTime = m_stats.totalDuration;
+            stats.finalGoalTime = stats.totalDuration;
         if (m_goals.IsComplete())
             SetState(State.OUTRO);
     }

@@ -39,7 +39,6 @@ public sealed partial class Level : Component
     DynamitesDetonator m_dynamitesDetonator = null!;
     Laser m_laser = null!;
     CometShower m_cometShower = null!;
-    LevelStats m_stats = null!;
 
     /// <summary>An attempt begins; not raised for one that is taken up again.</summary>
     public static event Action<Level>? OnStarted;
@@ -77,12 +76,7 @@ public sealed partial class Level : Component
     public State state => m_state;
     public Board board => m_board;
     public Goals goals => m_goals;
-
-    public LevelStats stats
-    {
-        get => m_stats;
-        internal set => m_stats = value;
-    }
+    public LevelStats stats { get; internal set; } = null!;
 
     /// <summary>The player's level when the attempt began; the first is 0.</summary>
     public int index { get; internal set; }
@@ -114,9 +108,9 @@ public sealed partial class Level : Component
     /// <summary>The name of the collection that the level comes from.</summary>
     public string levelSet { get; private set; } = "";
 
-    public float score => m_stats.score;
-    public int pearlsCollected => m_stats.pearlsCollected;
-    public int warmUpCollected => m_stats.warmUpCollected;
+    public float score => stats.score;
+    public int pearlsCollected => stats.pearlsCollected;
+    public int warmUpCollected => stats.warmUpCollected;
     public int hintPrice => Hint.price;
     public int superHintPrice => SuperHint.price;
     public int magnetPrice => Magnet.price;
@@ -182,7 +176,7 @@ public sealed partial class Level : Component
         m_laser.Init(m_board, m_goals);
         m_cometShower = Find<CometShower>();
         m_cometShower.Init(m_board, m_goals);
-        m_stats = new(m_board, m_cannons);
+        stats = new(m_board, m_cannons);
         m_paused = false;
     }
 
@@ -199,7 +193,7 @@ public sealed partial class Level : Component
     {
         if (m_state == State.DEFEAT_TIME_UP)
         {
-            m_stats.timeUpRevives++;
+            stats.timeUpRevives++;
             timeRemaining = time + REVIVE_EXTRA_TIME;
         }
         Tell(OnRevived);
@@ -296,8 +290,8 @@ public sealed partial class Level : Component
         if (!m_paused && timerTicking && !m_freezeTime.isActive)
         {
             timeRemaining = Math.Max(0, timeRemaining - Time.delta);
-            m_stats.totalDuration += Time.delta;
-            m_stats.totalFrames++;
+            stats.totalDuration += Time.delta;
+            stats.totalFrames++;
         }
         // A clock may have come in at the very last moment.
         m_selection.active = !m_paused && timeRemaining > 0;
