@@ -7,6 +7,7 @@ namespace Tumblebox.Services;
 /// A simulated player. Every number that any list shows of one is a difference of <see cref="GetWins"/> at two moments, so the
 /// lists can't contradict each other, and nothing has to be stored or caught up with.
 /// </summary>
+/// <remarks>The first list asks for thousands of players: no time to find out by running that this is worth optimising.</remarks>
 readonly record struct WorldPlayer(int id, int teamId, int place, double pace, long born, long joined, long left, int zone)
 {
     /// <summary>How far a week may differ from the player's usual one: 0 not at all, 1 from nothing to twice as much.</summary>
