@@ -5,8 +5,8 @@ namespace Tumblebox.Engine;
 /// <summary>The sound device.</summary>
 public static class Sounds
 {
-    // Enough for music to play on through a frame that takes half a second.
-    const int MUSIC_BUFFER = 16384;
+    // Enough for music to play on through a frame of 0.7 seconds, as slow machines have when the screen changes.
+    const int MUSIC_BUFFER = 32768;
 
     /// <summary>A sound server that doesn't answer must not keep the window black: the game begins in silence.</summary>
     static readonly TimeSpan PATIENCE = TimeSpan.FromSeconds(1);
