@@ -286,6 +286,8 @@ public sealed class WindowHost : Host
             return;
         m_hasFocus = hasFocus;
         m_lastSign = Time.sinceStart;
+        if (hasFocus)
+            Sounds.SeekDevice();
         // As on a phone: the focus goes first and comes back last.
         if (m_isAway && hasFocus)
         {

@@ -43,7 +43,12 @@ public sealed class AudioSource : Component
         // The frame that begins it lies before it, and may have been a long one.
         m_seconds = -Time.unscaledDelta * pitch;
         Sounds.Add(this);
-        if (!Sounds.hasDevice || !clip.isWhole)
+        Begin();
+    }
+
+    void Begin()
+    {
+        if (!Sounds.hasDevice || !clip!.isWhole)
             return;
         var isStream = isMusic || loop;
         if (m_voice?.clip != clip || m_voice.isStream != isStream)
@@ -101,6 +106,9 @@ public sealed class AudioSource : Component
                 m_voice.Stop();
             return false;
         }
+        // The device may have opened only after the music had begun.
+        if (loop && m_voice == null)
+            Begin();
         m_voice?.Set(volume * FindNearness(), pitch);
         m_voice?.Feed(loop);
         return true;

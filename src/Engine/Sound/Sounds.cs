@@ -34,9 +34,16 @@ public static class Sounds
     internal static void Open()
     {
         LinuxSound.Prepare();
-        m_opening = Task.Run(Raylib.InitAudioDevice);
-        m_opening.Wait(PATIENCE);
+        SeekDevice();
+        m_opening!.Wait(PATIENCE);
         TakeDevice();
+    }
+
+    /// <summary>Where there was no device, headphones may have been plugged in since.</summary>
+    internal static void SeekDevice()
+    {
+        if (!hasDevice)
+            m_opening ??= Task.Run(Raylib.InitAudioDevice);
     }
 
     static void TakeDevice()
