@@ -11,18 +11,21 @@ static class Surfaces
     /// <summary>In units of the board: the floor is about so large.</summary>
     static readonly Vector2 FLOOR = new(6.9f, 9.5f), GROUND = new(12, 21.33f);
 
+    /// <summary>What the screen shows of the ground's width.</summary>
+    const float SCREEN = 8;
+
     static readonly (string name, Func<Vector2, Vector3> floor, Func<Vector2, Vector3> ground)[] ALL =
     [
-        ("wood", Wood, p => Scatter(p, 0x5FA8F7, 0x74B6FC, 1.5f, Figure.Disc(0, 0, .3f))),
+        ("wood", Wood, p => Scatter(p, 0x5FA8F7, 0x74B6FC, 5, Figure.Disc(0, 0, .3f))),
         ("felt", p => Rgb(0x6CC7A0) * (.97f + .1f * Cloud(p * 1.2f) + .07f * (Noise(p * 60) - .5f)),
-            p => Scatter(p, 0xF7B267, 0xFBC384, 1.5f, Figure.Fill(Outline.Star(4, .36f, .17f)))),
-        ("picnic", Picnic, p => Scatter(p, 0x7CCB73, 0x8DD784, 1.3f, Figure.Fill(Outline.Polar(a => .2f + .09f * Cos(a * 5), 40)))),
+            p => Scatter(p, 0xF7B267, 0xFBC384, 5, Figure.Fill(Outline.Star(4, .36f, .17f)))),
+        ("picnic", Picnic, p => Scatter(p, 0x7CCB73, 0x8DD784, 6, Figure.Fill(Outline.Polar(a => .2f + .09f * Cos(a * 5), 40)))),
         ("sand", Sand, Sea),
-        ("tiles", Tiles, p => Scatter(p, 0xF59AC0, 0xF9AECD, 1.4f, Figure.Fill(Keys.heart))),
-        ("grass", Grass, p => Scatter(p, 0x62B9F0, 0x7CC8F6, 2.1f, Figure.Disc(-.26f, -.06f, .22f) + Figure.Disc(0, .08f, .3f)
+        ("tiles", Tiles, p => Scatter(p, 0xF59AC0, 0xF9AECD, 6, Figure.Fill(Keys.heart))),
+        ("grass", Grass, p => Scatter(p, 0x62B9F0, 0x7CC8F6, 4, Figure.Disc(-.26f, -.06f, .22f) + Figure.Disc(0, .08f, .3f)
             + Figure.Disc(.28f, -.06f, .2f))),
-        ("paper", Paper, p => Scatter(p, 0xFFCB5C, 0xFFD778, 1.4f, Figure.Stroke(.1f, (-.3f, -.14f), (-.1f, .14f), (.1f, -.14f), (.3f, .14f)))),
-        ("night", Night, p => Scatter(p, 0x34397F, 0x4A50A0, 1.6f, Figure.Fill(Outline.Star(5, .32f, .15f)))),
+        ("paper", Paper, p => Scatter(p, 0xFFCB5C, 0xFFD778, 6, Figure.Stroke(.1f, (-.3f, -.14f), (-.1f, .14f), (.1f, -.14f), (.3f, .14f)))),
+        ("night", Night, p => Scatter(p, 0x34397F, 0x4A50A0, 5, Figure.Fill(Outline.Star(5, .32f, .15f)))),
     ];
 
     /// <summary>Floors of boards whose toys lie in heaps apart: what is land and what lies between. Their heaps are where the templates of shapes say.</summary>
@@ -174,10 +177,12 @@ static class Surfaces
     }
 
     /// <summary>One figure again and again, a little lighter than its ground, each row moved by half.</summary>
-    static Vector3 Scatter(Vector2 p, int ground, int sign, float distance, Figure figure)
+    /// <param name="across">How many the screen is wide. A whole number: beside it the ground goes on as in a mirror, and figures would run into each other.</param>
+    static Vector3 Scatter(Vector2 p, int ground, int sign, int across, Figure figure)
     {
+        var distance = SCREEN / across;
         var row = Floor(p.Y / distance);
-        var x = p.X / distance + (row % 2 == 0 ? 0 : .5f);
+        var x = (p.X - GROUND.X / 2) / distance + (row % 2 == 0 ? 0 : .5f);
         var place = new Vector2(x - Floor(x) - .5f, p.Y / distance - row - .5f) * distance;
         var turn = (Random(new(Floor(x), row)) - .5f) * .7f;
         place = new(place.X * Cos(turn) - place.Y * Sin(turn), place.X * Sin(turn) + place.Y * Cos(turn));

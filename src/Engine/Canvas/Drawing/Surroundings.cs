@@ -118,11 +118,9 @@ sealed class Surroundings
             // As seen from its front: its x axis runs to the left.
             quads.Add(one, new(other.X, one.Y), other, new(one.X, other.Y), new(1, 0), new(0, 0), new(0, 1), new(1, 1));
 
-            Vector2 ToScreen(float corner)
-            {
-                var point = camera.ToScreen(flat.transform.ToWorld(new(corner, corner, 0)));
-                return new(point.X, point.Y);
-            }
+            // By the middle of its sides: the ground rises, so its corners lie at different depths.
+            Vector2 ToScreen(float side) =>
+                new(camera.ToScreen(flat.transform.ToWorld(new(side, 0, 0))).X, camera.ToScreen(flat.transform.ToWorld(new(0, side, 0))).Y);
         }
     }
 }
