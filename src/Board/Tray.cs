@@ -19,7 +19,7 @@ public sealed class Tray : Component
         transform.position = bounds.center with { Y = 0 };
         floor.localScale = new(bounds.size.X, bounds.size.Z, 1);
         ground.transform.localPosition = new(0, -GROUND_SLOPE * bounds.size.Z / 2, 0);
-        ground.transform.localRotation = Maths.LookRotation(new(0, 1, GROUND_SLOPE), -Vector3.UnitZ);
+        ground.transform.localRotation = Maths.LookRotation(new(0, 1, GROUND_SLOPE), Vector3.UnitZ);
         rim.inner = new(bounds.size.X, bounds.size.Z);
         rim.Rebuild();
     }
