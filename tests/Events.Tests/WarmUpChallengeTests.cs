@@ -69,11 +69,11 @@ public sealed class WarmUpChallengeTests : IDisposable
         WarmUpChallengeManager.OnRewardCollected();
         Assert.Equal(Status.NON_ACTIVE, WarmUpChallengeManager.status);
         // It is asked in every frame until then.
-        Assert.InRange(Memory.CountTaken(static () =>
+        Assert.Equal(0, Memory.CountTaken(static () =>
         {
             for (var frame = 0; frame < 100; frame++)
                 WarmUpChallengeManager.RefreshStatus();
-        }), 0, 1000);
+        }));
         // The next one begins anew, and is over when all is taken.
         Assert.Equal((Status.ACTIVE, 0, 0), (GoTo("2027-06-26 11:00"), profile.itemsCollected, profile.tiersRewarded));
         WarmUpChallengeManager.CollectItems(320);

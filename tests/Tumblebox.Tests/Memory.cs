@@ -2,20 +2,20 @@ namespace Tumblebox.Tests;
 
 static class Memory
 {
-    const int MOST_TRIES = 20;
+    const int MOST_TRIES = 5;
 
     /// <summary>
-    /// The bytes that something takes each time. When memory is cleaned up in between, some are counted that nobody took: then it is done once more.
+    /// The bytes that something takes each time: the least of several counts. Some hold more, which it did not take: the first, when the runtime prepares the code, and any in which memory is cleaned up.
     /// </summary>
     public static long CountTaken(Action action)
     {
-        for (var i = 1; ; i++)
+        var least = long.MaxValue;
+        for (var i = 0; i < MOST_TRIES && least > 0; i++)
         {
-            var (cleanings, before) = (GC.CollectionCount(0), GC.GetAllocatedBytesForCurrentThread());
+            var before = GC.GetAllocatedBytesForCurrentThread();
             action();
-            var taken = GC.GetAllocatedBytesForCurrentThread() - before;
-            if (taken == 0 || GC.CollectionCount(0) == cleanings || i == MOST_TRIES)
-                return taken;
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
+        return least;
     }
 }

@@ -47,13 +47,14 @@ public class SimulationTests
     {
         var toys = Playpen.Pour(60);
         m_host.RunSeconds(1.5); // buffers grow to what a heap needs
-        foreach (var toy in toys)
-            toy.transform.position += new Vector3(0, 3, 0);
-        m_host.RunSeconds(0.4);
+        // A few bytes for each new contact, none for each toy.
+        Assert.InRange(Memory.CountTaken(() =>
+        {
+            foreach (var toy in toys)
+                toy.transform.position += new Vector3(0, 3, 0);
+            m_host.RunFrames(40);
+        }), 0, 10000);
         Assert.Contains(toys, toy => toy.velocity.Length() > 1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        m_host.RunFrames(20);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10000); // a few bytes for each new contact, none for each toy
     }
 
     [Fact]
