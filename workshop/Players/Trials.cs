@@ -34,11 +34,12 @@ static class Trials
     /// <summary>The other side: plays what it is told until nobody tells it any more.</summary>
     public static void Answer()
     {
-        var host = PlayRoom.Open(seed: 1);
-        // Not everybody finds them.
-        Config.SetRawEntry("game.elements.clock.timeAdded", Config.GetValue("game.elements.clock.timeAdded", 0f) / 2);
         while (Console.ReadLine() is { } trial)
         {
+            // What was played before would change the heap, and which of the processes plays what is chance.
+            var host = PlayRoom.Open(seed: 1);
+            // Not everybody finds them.
+            Config.SetRawEntry("game.elements.clock.timeAdded", Config.GetValue("game.elements.clock.timeAdded", 0f) / 2);
             var (seconds, clock) = Trial.Parse(trial).Run(host);
             Console.WriteLine($"{ANSWER}{seconds} {clock}");
         }
