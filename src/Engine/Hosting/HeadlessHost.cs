@@ -18,7 +18,7 @@ public sealed class HeadlessHost : Host
     /// <summary>What players, devices and purchases are numbered by, from start to start. Without it no run has the same numbers as another.</summary>
     public Random? dice { get; set; }
 
-    /// <summary>The wall clock at the start.</summary>
+    /// <summary>The wall clock at the start. Its zone is UTC, wherever the machine stands.</summary>
     public DateTime clock { get; set; } = new(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Where the game keeps its files. Without one every start finds an empty folder, never the player's own.</summary>
@@ -103,6 +103,7 @@ public sealed class HeadlessHost : Host
         Rng.Seed(seed);
         Unique.Use(dice);
         Clock.Set(clock);
+        Clock.zone = TimeZoneInfo.Utc;
         Log.OnWritten += (level, text) =>
         {
             if (level == Log.Level.ERROR)
