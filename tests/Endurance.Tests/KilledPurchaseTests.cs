@@ -15,7 +15,9 @@ public sealed class KilledPurchaseTests
         var root = Directory.CreateTempSubdirectory("tumblebox-purchases").FullName;
         try
         {
-            await Task.WhenAll(Enumerable.Range(0, LANES).Select(lane => Task.Run(() => Kill(Path.Combine(root, $"{lane}"), new Random(lane)))));
+            var paid = await Task.WhenAll(Enumerable.Range(0, LANES).Select(lane => Task.Run(() => Kill(Path.Combine(root, $"{lane}"), new Random(lane)))));
+            // Each second kill comes between two purchases: one lane may have nothing but those.
+            Assert.NotEqual(0, paid.Sum());
         }
         finally
         {
@@ -23,7 +25,8 @@ public sealed class KilledPurchaseTests
         }
     }
 
-    static void Kill(string folder, Random random)
+    /// <returns>How many purchases were cut off after the money was taken.</returns>
+    static int Kill(string folder, Random random)
     {
         var paid = new HashSet<string>();
         for (var i = 0; i <= KILLS / LANES; i++)
@@ -50,6 +53,6 @@ public sealed class KilledPurchaseTests
             if (File.Exists(book))
                 paid.UnionWith(JsonNode.Parse(File.ReadAllText(book)).Select(static order => order["transaction"].asString));
         }
-        Assert.NotEmpty(paid);
+        return paid.Count;
     }
 }
