@@ -1,4 +1,4 @@
-// Pictures with premultiplied colours. The last two values of a corner are how grey it is, and nothing.
+// Pictures with premultiplied colours. The last two values of a corner are how grey it is, and its version, which is not seen.
 #ifdef VERTEX
 layout(location = 0) in vec2 corner;
 layout(location = 1) in vec2 texel;

@@ -67,7 +67,6 @@ sealed class CameraView(Camera camera) : IDisposable
     public void Update(int width, int height, List<Rect> changed)
     {
         var wasFading = m_opacity > 0;
-        var before = changed.Count;
         // A picture for somewhere else is looked at closely, and rarely drawn anew.
         Fit(width, height, camera.target == null ? Display.quality : Quality.HIGH);
         m_things.Begin();
@@ -98,9 +97,6 @@ sealed class CameraView(Camera camera) : IDisposable
         }
         if (m_things.kept.Length == 0 && m_topThings.kept.Length == 0)
             ForgetFine();
-        // Nobody knows where on the screen a picture for somewhere else is seen.
-        if (camera.target != null && changed.Count > before)
-            changed.Add(SceneDrawer.WHOLE);
     }
 
     /// <summary>Makes a piece of the large pictures that a heap at rest needs: later that would hold up whoever plays.</summary>

@@ -85,9 +85,8 @@ public sealed class Texture
     /// <summary>Shows what a camera draws.</summary>
     internal void Show(uint drawn)
     {
-        if (m_drawn != drawn)
-            version++;
         m_drawn = drawn;
+        version++;
     }
 
     internal static unsafe Color32[] ReadBack(uint texture, int width, int height)
