@@ -28,9 +28,14 @@ public sealed class SupportTests : IDisposable
     [Fact]
     public void ACodeWorksOnceEvenIfAPartOfItFails()
     {
+        // Who gets a code after a purchase that went wrong may be without a shop still.
+        m_game.host.SetServices("""{"billing": "OFFLINE"}""");
         m_game.Start(static () => Profile.player.coins = 0);
         Redeem(new(AnalyticsManager.userID, Gift.COINS, 300, Gift.PRODUCT, 900));
         Assert.Equal(300, Profile.player.coins);
+        Redeem(new(AnalyticsManager.userID, Gift.PRODUCT, 0));
+        Assert.True(Profile.player.coins > 300);
+        Profile.player.coins = 300;
 
         LivesManager.OnVoucherAdded += static _ => throw new InvalidOperationException("A fault in a listener.");
         ProfilePlayer.OnCoinCountChanged += static (_, _) => throw new InvalidOperationException("A fault in a listener.");
@@ -42,7 +47,7 @@ public sealed class SupportTests : IDisposable
         Redeem(new(AnalyticsManager.userID, Gift.LEVEL, 120, Gift.ALL_BOOSTS, 2));
         Assert.Equal((119, 2, 2), (Profile.progress.level, Profile.player.magnets, Profile.player.superLightning.count));
         Profile.Load();
-        Assert.Equal((119, 3), (Profile.progress.level, Profile.support.messages.Count));
+        Assert.Equal((119, 4), (Profile.progress.level, Profile.support.messages.Count));
 
         void Redeem(UserSupportMessage message)
         {

@@ -48,6 +48,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     /// <summary>How many coins are in each product that has any; null until the shop has opened.</summary>
     public static IReadOnlyDictionary<string, int>? idsToCoinsValue => m_controller == null ? null : m_idsToCoinsValue;
 
+    /// <summary>What there is, also while the shop is closed.</summary>
+    static IEnumerable<Product> catalogue => products != null ? products : ReadCatalogue();
+
     public override void Init()
     {
         m_purchaseHandlers = [.. GetAllInChildren<IPurchaseHandler>()];
@@ -101,7 +104,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     /// <param name="index">Its place in the catalogue.</param>
     public static void GiveAway(int index)
     {
-        if (products?.ElementAtOrDefault(index) is not { } product)
+        if (catalogue.ElementAtOrDefault(index) is not { } product)
             return;
         HandOver(product, null);
         Note(product, "");
@@ -111,12 +114,11 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
     /// <param name="purchases">Of the profile that has been replaced.</param>
     public static void TakeAlong(IEnumerable<ProfilePurchases.Purchase> purchases)
     {
-        var history = Profile.previousPurchases;
-        IEnumerable<Product> catalogue = products != null ? products : ReadCatalogue();
+        var (history, known) = (Profile.previousPurchases, catalogue);
         foreach (var purchase in purchases.Where(purchase => purchase.transaction.Length > 0 && !history.HasTransaction(purchase.transaction)))
         {
             history.purchases.Add(purchase);
-            if (catalogue.FirstOrDefault(product => product.id == purchase.product) is { } product)
+            if (known.FirstOrDefault(product => product.id == purchase.product) is { } product)
                 StorePurchaseHandler.GiveAgain(product);
         }
     }
