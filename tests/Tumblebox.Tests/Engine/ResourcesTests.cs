@@ -80,6 +80,14 @@ public sealed class ResourcesTests : IDisposable
     }
 
     [Fact]
+    public void AFontThatIsCutOffIsRefused()
+    {
+        var cut = m_folders.PathOf("cut.ttf");
+        SafeFile.Write(cut, File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf"))[..^100]);
+        Assert.Throws<InvalidDataException>(() => new FontFile(cut));
+    }
+
+    [Fact]
     public void LoadsOnOtherThreads()
     {
         m_folders.WriteAsset("A.xml", "<Object/>");

@@ -26,6 +26,9 @@ sealed class FontFile
         var directory = Read(file, m_collectionOffset + 12, count * 16);
         for (var i = 0; i < count; i++)
             m_tables[Tag(directory.AsSpan(i * 16))] = (U32(directory, i * 16 + 8), (int)U32(directory, i * 16 + 12));
+        // The rasteriser believes all that it reads.
+        if (m_tables.Values.Any(table => table.length < 0 || table.offset + table.length > file.Length))
+            throw new InvalidDataException($"{path} is cut off.");
         // Without outlines there are only coloured pictures, as in emoji fonts.
         hasOutlines = m_tables.ContainsKey(Tag("glyf"u8)) || m_tables.ContainsKey(Tag("CFF "u8));
         m_characters = FindCharacters(ReadTable(file, "cmap"u8));
