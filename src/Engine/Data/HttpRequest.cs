@@ -10,7 +10,10 @@ public sealed class HttpRequest : IOperation, IDisposable
 {
     public enum Result { RUNNING, CONNECTION_ERROR, ERROR_STATUS, DATA_ERROR, DONE }
 
-    static readonly HttpClient CLIENT = new() { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    /// <summary>A host that doesn't stop talking must not fill the memory.</summary>
+    const int MOST_BYTES = 1 << 27;
+
+    static readonly HttpClient CLIENT = new() { Timeout = System.Threading.Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MOST_BYTES };
 
     static Dictionary<string, HttpHost>? m_hosts;
 

@@ -15,6 +15,9 @@ public sealed partial class ServerManager : ManagerBase
     const string PROTOCOL_VERSION = "1.0.0";
     const int TIMEOUT = 4;
 
+    /// <summary>No answer is longer, however much it would swell to.</summary>
+    const int MOST_BYTES = 1 << 26;
+
     /// <summary>Seconds until a server that hasn't answered is greeted again.</summary>
     const float GREETING_INTERVAL = 30;
 
@@ -109,7 +112,7 @@ public sealed partial class ServerManager : ManagerBase
             m_buffer ??= new byte[4096];
             using var unpacked = new MemoryStream();
             using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(compressedText)), CompressionMode.Decompress);
-            for (var count = gzip.Read(m_buffer); count > 0; count = gzip.Read(m_buffer))
+            for (var count = gzip.Read(m_buffer); count > 0 && unpacked.Length < MOST_BYTES; count = gzip.Read(m_buffer))
                 unpacked.Write(m_buffer, 0, count);
             return Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);
         }
