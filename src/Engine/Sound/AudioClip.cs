@@ -3,10 +3,16 @@ using Raylib_cs;
 
 namespace Tumblebox.Engine;
 
-/// <summary>A recorded sound, loaded by path. It is unpacked when it is first played.</summary>
+/// <summary>A recorded sound, loaded by path. It is unpacked to be played.</summary>
 public sealed class AudioClip(string path, float length)
 {
+    /// <summary>Seconds of sounds that nobody plays and that stay unpacked, so that common ones are heard at once. All there are would fill 130 MB.</summary>
+    const float MOST_AT_REST = 60;
+
+    static List<AudioClip>? m_atRest;
+
     Sound? m_sound;
+    int m_voices;
     bool? m_isWhole;
 
     public string path { get; } = path;
@@ -35,15 +41,34 @@ public sealed class AudioClip(string path, float length)
         }
     }
 
-    /// <summary>Its samples, ready to be played; needs a sound device.</summary>
-    internal Sound Unpack()
+    static List<AudioClip> atRest => m_atRest ??= [];
+
+    /// <summary>Its samples for one more voice, until that gives them back; needs a sound device.</summary>
+    internal Sound Take()
     {
-        if (m_sound is { } known)
-            return known;
+        if (m_voices++ == 0)
+            atRest.Remove(this);
+        return m_sound ??= Unpack();
+    }
+
+    internal void GiveBack()
+    {
+        if (--m_voices > 0)
+            return;
+        atRest.Add(this);
+        while (atRest.Sum(static clip => clip.length) > MOST_AT_REST)
+        {
+            Raylib.UnloadSound(atRest[0].m_sound!.Value);
+            atRest[0].m_sound = null;
+            atRest.RemoveAt(0);
+        }
+    }
+
+    Sound Unpack()
+    {
         var wave = Raylib.LoadWaveFromMemory(extension, content);
         var sound = Raylib.LoadSoundFromWave(wave);
         Raylib.UnloadWave(wave);
-        m_sound = sound;
         return sound;
     }
 

@@ -41,7 +41,7 @@ abstract class Voice(AudioClip clip, bool isStream)
     /// <summary>Shares the unpacked samples with all others of its clip.</summary>
     sealed class Effect(AudioClip clip) : Voice(clip, false)
     {
-        readonly Sound m_sound = Raylib.LoadSoundAlias(clip.Unpack());
+        readonly Sound m_sound = Raylib.LoadSoundAlias(clip.Take());
 
         internal override void Play()
         {
@@ -60,7 +60,13 @@ abstract class Voice(AudioClip clip, bool isStream)
 
         internal override void Pause() => Raylib.PauseSound(m_sound);
         internal override void Resume() => Raylib.ResumeSound(m_sound);
-        internal override void Release() => Raylib.UnloadSoundAlias(m_sound);
+
+        internal override void Release()
+        {
+            Raylib.UnloadSoundAlias(m_sound);
+            clip.GiveBack();
+        }
+
         protected override void SetVolume(float volume) => Raylib.SetSoundVolume(m_sound, volume);
         protected override void SetPitch(float pitch) => Raylib.SetSoundPitch(m_sound, pitch);
     }
