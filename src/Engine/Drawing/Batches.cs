@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Tumblebox.Engine;
 
 /// <summary>What is to be drawn, sorted so that everything alike goes in one call.</summary>
-sealed unsafe class Batches
+sealed unsafe class Batches : IDisposable
 {
     /// <summary>A run of instances that share everything else.</summary>
     readonly record struct Batch(int queue, string shader, ShaderSource source, uint texture, MeshData mesh, bool isMirrored, int first, int count)
@@ -150,6 +150,8 @@ sealed unsafe class Batches
         return from;
     }
 
+    public void Dispose() => Rlgl.UnloadVertexBuffer(m_buffer);
+
     void DrawOutlines(Action<GpuShader> prepare)
     {
         if (m_outlines.Count == 0)
@@ -191,8 +193,7 @@ sealed unsafe class Batches
             return;
         if (m_bufferSize < m_instanceCount)
         {
-            if (m_buffer != 0)
-                Rlgl.UnloadVertexBuffer(m_buffer);
+            Dispose();
             m_bufferSize = m_instances.Length;
             m_buffer = Rlgl.LoadVertexBuffer(null, m_bufferSize * sizeof(Instance), true);
         }

@@ -8,7 +8,7 @@ namespace Tumblebox.Engine;
 /// How high the heap is in every corner of the board, and how much light it leaves to the floor: stands in for shadows where a
 /// depth map is too dear.
 /// </summary>
-sealed unsafe class HeapHeights
+sealed unsafe class HeapHeights : IDisposable
 {
     /// <summary>What reaches a place on the floor, 255 being all of it.</summary>
     record struct Light(byte sun, byte sky);
@@ -141,6 +141,8 @@ sealed unsafe class HeapHeights
             }
         }
     }
+
+    public void Dispose() => Rlgl.UnloadTexture(m_texture);
 
     static Vector2 ToCell(Vector3 place) => ((new Vector2(place.X, place.Z) - MIDDLE) / SIZE + new Vector2(0.5f)) * new Vector2(COLUMNS, ROWS) - new Vector2(0.5f);
 

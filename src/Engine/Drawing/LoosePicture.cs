@@ -66,6 +66,7 @@ sealed class LoosePicture : IDisposable
         m_target?.Dispose();
         m_smooth?.Dispose();
         m_sun.Dispose();
+        m_batches.Dispose();
     }
 
     /// <summary>Most often it is one toy, and a little room is made in no time. Once there were more, all of it is kept.</summary>

@@ -159,6 +159,8 @@ sealed class ScenePicture : IDisposable
         m_target.Dispose();
         m_ownSmooth?.Dispose();
         m_sun?.Dispose();
+        m_heap?.Dispose();
+        m_batches.Dispose();
     }
 
     /// <summary>Notes a place to be drawn anew, as one with those that it overlaps.</summary>
