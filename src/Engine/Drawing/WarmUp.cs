@@ -12,7 +12,8 @@ sealed class WarmUp
     const int SIZE = 36;
     static readonly string[] OTHERS = ["Library", "Passes", "Canvas"];
 
-    readonly Queue<Quality> m_tiers = new([Display.quality, Quality.HIGH]);
+    // What is drawn first of all is compiled for that alone, so the first tier comes again.
+    readonly Queue<Quality> m_tiers = new([Display.quality, Quality.HIGH, Display.quality]);
     readonly Seen[] m_balls;
     readonly Matrix4x4 m_view = Camera.Project(new(0, 5, 0), Maths.Euler(90, 0, 0), Matrix4x4.CreateOrthographicOffCenter(-1, 1, -1, 1, 1, 10));
     ScenePicture? m_picture;

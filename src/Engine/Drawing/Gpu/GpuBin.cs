@@ -17,9 +17,8 @@ sealed class GpuBin
 
     internal void ThrowTexture(uint id) => m_thrown.Enqueue(() => Rlgl.UnloadTexture(id));
 
-    internal void ThrowMesh(uint array, uint vertices, uint indices) => m_thrown.Enqueue(() =>
+    internal void ThrowMesh(uint vertices, uint indices) => m_thrown.Enqueue(() =>
     {
-        Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertices);
         Rlgl.UnloadVertexBuffer(indices);
     });

@@ -8,8 +8,9 @@ sealed unsafe class GpuMesh
     const int SIGNED_BYTE = 0x1400;
     const int INSTANCE_START = 3;
 
+    static uint m_array;
+
     readonly GpuBin m_bin = GpuBin.current;
-    readonly uint m_array;
     readonly uint m_vertices;
     readonly uint m_indices;
     readonly int m_count;
@@ -17,29 +18,38 @@ sealed unsafe class GpuMesh
     public GpuMesh(MeshData mesh)
     {
         m_count = mesh.indices.Length;
-        m_array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(m_array);
+        Rlgl.EnableVertexArray(array);
         fixed (MeshVertex* data = mesh.vertices)
             m_vertices = Rlgl.LoadVertexBuffer(data, mesh.vertices.Length * sizeof(MeshVertex), false);
-        Describe(0, 3, Rlgl.FLOAT, false, sizeof(MeshVertex), 0);
-        Describe(1, 4, SIGNED_BYTE, true, sizeof(MeshVertex), 12);
-        Describe(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(MeshVertex), 16);
         fixed (ushort* data = mesh.indices)
             m_indices = Rlgl.LoadVertexBufferElement(data, mesh.indices.Length * sizeof(ushort), false);
-        for (var i = 0u; i < Instance.ROWS; i++)
-            Rlgl.SetVertexAttributeDivisor(INSTANCE_START + i, 1);
         Rlgl.DisableVertexArray();
     }
 
-    ~GpuMesh() => m_bin.ThrowMesh(m_array, m_vertices, m_indices);
+    /// <summary>
+    /// Shared by all. Where no graphics card helps, the driver compiles each shader once more for arrays that have changed a few times. If each mesh had its
+    /// own, a level's first picture would wait for that, whatever was warmed up before.
+    /// </summary>
+    static uint array => m_array != 0 ? m_array : m_array = Rlgl.LoadVertexArray();
+
+    ~GpuMesh() => m_bin.ThrowMesh(m_vertices, m_indices);
 
     /// <summary>Draws the mesh once for each instance, in one call.</summary>
     public void Draw(uint instances, int first, int count)
     {
-        Rlgl.EnableVertexArray(m_array);
+        Rlgl.EnableVertexArray(array);
+        Rlgl.EnableVertexBufferElement(m_indices);
+        Rlgl.EnableVertexBuffer(m_vertices);
+        Describe(0, 3, Rlgl.FLOAT, false, sizeof(MeshVertex), 0);
+        Describe(1, 4, SIGNED_BYTE, true, sizeof(MeshVertex), 12);
+        Describe(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(MeshVertex), 16);
         Rlgl.EnableVertexBuffer(instances);
         for (var i = 0; i < Instance.ROWS; i++)
-            Describe((uint)(INSTANCE_START + i), 4, Rlgl.FLOAT, false, sizeof(Instance), first * sizeof(Instance) + i * 16);
+        {
+            var slot = (uint)(INSTANCE_START + i);
+            Describe(slot, 4, Rlgl.FLOAT, false, sizeof(Instance), first * sizeof(Instance) + i * 16);
+            Rlgl.SetVertexAttributeDivisor(slot, 1);
+        }
         Rlgl.DrawVertexArrayElementsInstanced(0, m_count, null, count);
     }
 
