@@ -21,10 +21,13 @@ sealed class WarmUp
     public WarmUp()
     {
         var ball = new ModelData([QualityTest.MakeBall()], [], default);
+        // Floors have one, and shaders are compiled anew for it.
+        var texture = new Texture(SIZE, SIZE);
         m_balls = [.. FindMaterials().Select(shader =>
         {
             var renderer = new ModelRenderer { shader = shader };
             renderer.Show(ball);
+            renderer.material.SetTexture("_MainTex", texture);
             return new Seen(renderer, renderer.material, 0, Color.clear, Matrix4x4.Identity);
         })];
     }
