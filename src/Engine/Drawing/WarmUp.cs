@@ -12,7 +12,7 @@ sealed class WarmUp
     const int SIZE = 36;
     static readonly string[] OTHERS = ["Library", "Passes", "Canvas"];
 
-    // What is drawn first of all is compiled for that alone, so the first tier comes again.
+    // For its first few draws, a driver may compile shaders in a form that it never needs again: so the first tier comes twice.
     readonly Queue<Quality> m_tiers = new([Display.quality, Quality.HIGH, Display.quality]);
     readonly Seen[] m_balls;
     readonly Matrix4x4 m_view = Camera.Project(new(0, 5, 0), Maths.Euler(90, 0, 0), Matrix4x4.CreateOrthographicOffCenter(-1, 1, -1, 1, 1, 10));
