@@ -3,11 +3,14 @@ namespace Tumblebox;
 /// <summary>The section of a sale whose steps are taken one after the other. Some are bought, the others are free.</summary>
 public abstract class ProfileStepSale(string key) : ProfileTimedEntry(key)
 {
+    /// <summary>No sale has so many.</summary>
+    const int MOST_STEPS = 1000;
+
     /// <summary>What is being paid, or was paid when the game was last left, belongs to the sale in which it was bought: no other one begins before it has come.</summary>
     public static bool canBegin => OnlineTimeManager.ready && StoreManager.products != null && !PurchaseLoadingOverlay.showing;
 
     /// <summary>Steps taken.</summary>
-    [Saved] public int itemsCollected { get; set; }
+    [Saved] public int itemsCollected { get; set => field = Math.Clamp(value, 0, MOST_STEPS); }
 
     /// <summary>A step that was still to be paid when its sale ended, and what is free behind it. Null without one.</summary>
     [Saved] public ProfileSegmentedSale.Order? order { get; set; }

@@ -135,12 +135,13 @@ public sealed class TrackSaleTests : IDisposable
         Assert.Equal((4, 1), (Profile.endlessSale.itemsCollected, Profile.customEndlessSale.itemsCollected));
     }
 
-    /// <param name="taken">Wagon 4 is the first that is bought, and five free ones are behind it.</param>
+    /// <param name="taken">Wagon 4 is the first that is bought, and five free ones are behind it. So many as a damaged file can name are none.</param>
     [Theory]
     [InlineData(3, 0)]
     [InlineData(4, 5)]
     [InlineData(8, 1)]
     [InlineData(9, 0)]
+    [InlineData(int.MaxValue, 0)]
     public void WhatIsBehindABoughtWagonIsNotLostWhenTheTrainLeaves(int taken, int given)
     {
         GoTo("2027-01-10 23:59");
