@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>One kind of item that is asked for, and how many are still missing.</summary>
 public sealed class GoalItem
 {
+    /// <summary>No heap holds so many.</summary>
+    const int MOST = 1000;
+
     public GoalItem(string id, int count, Dictionary<int, Dictionary<Item.Container, int>> containersPerShape)
     {
         this.id = ItemManager.ResolveID(id);
@@ -41,7 +44,7 @@ public sealed class GoalItem
     public void Deserialize(JsonNode json)
     {
         id = json["id"].asString;
-        total = json["total"].asInt;
-        remaining = json["remaining"].asInt;
+        total = Math.Clamp(json["total"].asInt, 0, MOST);
+        remaining = Math.Clamp(json["remaining"].asInt, 0, total);
     }
 }

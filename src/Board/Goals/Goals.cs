@@ -62,7 +62,7 @@ public sealed class Goals
         waves = null;
         if (json.isAbsent)
             return;
-        currentWave = json["currentWave"].asInt;
         waves = [.. json["waves"].Select(wave => new GoalWave(wave))];
+        currentWave = Math.Clamp(json["currentWave"].asInt, 0, Math.Max(0, waves.Length - 1));
     }
 }

@@ -270,7 +270,7 @@ public sealed partial class GameScreen : PlayingScreen
             m_level.paused = false;
         }
 
-        static int CountBoosters() => Enum.GetValues<Boost.Type>().Sum(static type => Profile.player[type]);
+        static long CountBoosters() => Enum.GetValues<Boost.Type>().Sum(static type => (long)Profile.player[type]);
     }
 
     void DestroyTutorial()

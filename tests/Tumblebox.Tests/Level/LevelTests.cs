@@ -152,6 +152,18 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void ADamagedSavedGameAsksForNoMoreThanAHeapCanHold()
+    {
+        m_game.Resume();
+        var saved = level.Serialize();
+        saved["goals"]["currentWave"] = int.MaxValue;
+        saved["goals"]["waves"][0][0]["total"] = int.MaxValue;
+        level.Deserialize(saved);
+        Assert.Equal((2, 3), (level.goals.currentWave, level.goals.remaining));
+        Assert.InRange(level.goals.total, 3, 2000);
+    }
+
+    [Fact]
     public void RegionsStayApartWhenALevelIsTriedAgainAndWhenTheScreenChanges()
     {
         var board = new BoardProperties(new BoardItemProperties("shark", 12, shape: 1), new BoardItemProperties("panda", 12, shape: 2));

@@ -32,4 +32,10 @@ public sealed class ProfileCardsShuffle() : ProfileCalendarEvent("cardsShuffle")
         base.Reset();
         currentStep = runningCount = 1;
     }
+
+    public override void Load(JsonNode data, int version)
+    {
+        base.Load(data, version);
+        currentStep = Math.Clamp(currentStep, 1, CardsShuffleManager.MAX_STEPS);
+    }
 }

@@ -41,7 +41,7 @@ public sealed class ProfileDecorationEvent() : ProfileCalendarEvent("decorationE
         {
             var steps = new int[DecorationEventManager.MAX_STEPS];
             value.CopyTo(steps, 0);
-            m_stepsDone = steps;
+            m_stepsDone = Array.ConvertAll(steps, static color => Math.Clamp(color, 0, DecorationEventManager.COLORS));
         }
     }
 

@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>The race that runs, or that has ended and not been seen yet. The minimum date stands for none.</summary>
 public sealed class ProfileNoLossRace() : ProfileTimedEntry("noLossRace")
 {
+    /// <summary>Nobody could win so often in the days of a race.</summary>
+    const int MOST_WINS = 1000;
+
     [Saved] public DateTime startTime { get; set; }
 
     /// <summary>When the week began in which the last race was started.</summary>
@@ -17,8 +20,8 @@ public sealed class ProfileNoLossRace() : ProfileTimedEntry("noLossRace")
     [Saved] public int consecutiveWins { get; set; }
 
     /// <summary>Counted from 0.</summary>
-    [Saved] public int tieridx { get; set; }
-    [Saved] public int target { get; set; }
+    [Saved] public int tieridx { get; set => field = Math.Max(value, 0); }
+    [Saved] public int target { get; set => field = Math.Clamp(value, 0, MOST_WINS); }
 
     /// <summary>Counted from 0.</summary>
     [Saved] public int finalRank { get; set; }

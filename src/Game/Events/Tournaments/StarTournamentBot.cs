@@ -17,12 +17,12 @@ public sealed record StarTournamentBot(string name, int finalScore, TimeSpan sta
     /// <param name="join">When the player came; the minimum date for not yet.</param>
     public int GetScore(DateTime start, DateTime end, DateTime current, DateTime join)
     {
-        if (current < start + startInterval)
+        if (current - start < startInterval)
             return 0;
         var target = Round(MultiplierToFinalScore(start, end, join) * finalScore);
-        end -= endInterval;
-        if (current >= end)
+        if (end - current <= endInterval)
             return target;
+        end -= endInterval;
         // To a late player everybody seems to have begun an hour ago, and to rest the shorter before. Nobody leaps at the end: who leads until then may believe it.
         var begin = join != default && join.AddHours(-1) > start ? join.AddHours(-1) : start;
         begin += startInterval * ((end - begin) / (end - start));
