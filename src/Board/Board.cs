@@ -138,7 +138,7 @@ public sealed partial class Board : Component
     public void DropGifts(Item.Type type, int amount)
     {
         var id = ItemManager.GetIdOfType(type, 0);
-        for (var i = 0; i < amount && id != null; i++)
+        for (var i = 0; i < Math.Min(amount, MAX_ITEMS) && id != null; i++)
         {
             VisualEffectManager.Play("collect", AddItem(id, onTop: false)!.transform);
             HapticsManager.Play(EHapticType.SELECTION);
