@@ -18,6 +18,7 @@ static class Program
         ["answers"] = DamagedAnswers.Try,
         ["wandering"] = Wandering.Try,
         ["kills"] = Kills.Try,
+        ["extremes"] = Extremes.Try,
     };
 
     static async Task<int> Main(string[] arguments)
