@@ -56,18 +56,22 @@ static class Damage
     {
         if (random.Next(40) == 0)
             return Do(content, random);
-        using var aes = Aes.Create();
-        aes.Key = Convert.FromHexString(ServiceSettings.profileKey);
         try
         {
-            var text = aes.DecryptEcb(Convert.FromBase64String(Encoding.UTF8.GetString(content)), PaddingMode.PKCS7);
-            var damaged = DoValues(JsonNode.Parse(text), random).ToString();
-            return Encoding.UTF8.GetBytes(Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes(damaged), PaddingMode.PKCS7)));
+            return ChangeProfile(content, profile => DoValues(profile, random));
         }
         catch (Exception error) when (error is CryptographicException or FormatException or JsonException)
         {
             return content;
         }
+    }
+
+    public static byte[] ChangeProfile(byte[] content, Func<JsonNode, JsonNode> change)
+    {
+        using var aes = Aes.Create();
+        aes.Key = Convert.FromHexString(ServiceSettings.profileKey);
+        var profile = JsonNode.Parse(aes.DecryptEcb(Convert.FromBase64String(Encoding.UTF8.GetString(content)), PaddingMode.PKCS7));
+        return Encoding.UTF8.GetBytes(Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes(change(profile).ToString()), PaddingMode.PKCS7)));
     }
 
     /// <summary>One value that is something else, or gone.</summary>

@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Tumblebox.Overnight;
 
 /// <summary>
@@ -20,8 +17,9 @@ static class Extremes
         try
         {
             var player = SeasonedPlayer.GetFolder(root);
+            var profile = Path.Combine(player, "profile.dat");
             if (random.Next(2) == 0)
-                SpoilProfile(Path.Combine(player, "profile.dat"), random);
+                File.WriteAllBytes(profile, Damage.ChangeProfile(File.ReadAllBytes(profile), values => Spoil(values, random)));
             else
                 SafeFile.Write(Path.Combine(player, "assets", CONFIGURATION), $"{Spoil(JSONUtils.LoadResource(CONFIGURATION), random)}");
             var host = new HeadlessHost { dataFolder = player, seed = random.Next(), dice = random, frameTime = Visitor.FRAME };
@@ -34,14 +32,6 @@ static class Extremes
         {
             Directory.Delete(root, true);
         }
-    }
-
-    static void SpoilProfile(string path, Random random)
-    {
-        using var aes = Aes.Create();
-        aes.Key = Convert.FromHexString(ServiceSettings.profileKey);
-        var profile = JsonNode.Parse(aes.DecryptEcb(Convert.FromBase64String(File.ReadAllText(path)), PaddingMode.PKCS7));
-        File.WriteAllText(path, Convert.ToBase64String(aes.EncryptEcb(Encoding.UTF8.GetBytes($"{Spoil(profile, random)}"), PaddingMode.PKCS7)));
     }
 
     /// <summary>Few or many at once: one can hide another.</summary>
