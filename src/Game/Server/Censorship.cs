@@ -48,7 +48,7 @@ public sealed class Censorship
         if (!allowEmoji && text.Any(char.IsSurrogate))
             return false;
         var harmless = m_harmless.GetValueOrDefault(StringManager.currentLanguageID ?? "");
-        var word = text.Split(' ').FirstOrDefault(w => m_badWords.Contains(w.ToLowerInvariant()) && !IsHarmless(w));
+        var word = text.Split(' ').FirstOrDefault(w => IsBad(w) && !IsHarmless(w));
         if (word == null)
             return !m_badRegex.Any(pattern => pattern.Value.Matches(text).Any(match => !IsHarmless(GetWord(text, match.Index))));
 
@@ -58,8 +58,13 @@ public sealed class Censorship
         AnalyticsManager.ReportEvent("profanityFilter", parameters);
         return false;
 
-        bool IsHarmless(string w) => harmless?.Contains(w.ToLowerInvariant()) == true;
+        bool IsHarmless(string w) => harmless?.Contains(ToLower(w)) == true;
     }
+
+    /// <summary>In Turkish an I is the capital of ı. Whoever has no such keys writes it for both.</summary>
+    bool IsBad(string word) => m_badWords.Contains(ToLower(word)) || m_badWords.Contains(ToLower(word.Replace('I', 'ı')));
+
+    static string ToLower(string word) => word.Replace('İ', 'i').ToLowerInvariant();
 
     /// <summary>Making a pattern takes long, and most visits never type a word. A broken one is still found at once.</summary>
     static Lazy<Regex> Prepare(string pattern)

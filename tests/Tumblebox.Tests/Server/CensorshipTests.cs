@@ -27,6 +27,9 @@ public class CensorshipTests
     [InlineData("es", "hola kike", true)]
     [InlineData("tr", "amina koy", false)]
     [InlineData("en", "Welcome amina", true)]
+    [InlineData("en", "WELCOME AMINA", true)]
+    [InlineData("tr", "SEN İBNE", false)]
+    [InlineData("tr", "GERİZEKALI", false)]
     public void WhatIsHarmlessInThePlayersLanguagePasses(string language, string text, bool isValid)
     {
         new HeadlessHost().Start(() =>
