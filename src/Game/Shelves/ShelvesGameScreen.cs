@@ -135,7 +135,6 @@ public sealed class ShelvesGameScreen : PlayingScreen
     {
         m_level.End();
         m_levelCompletePanel.Hide();
-        MusicManager.CrossFade("loop", 0.5f);
         var isWon = m_level.stats.completed;
         ScreenManager.Close();
         // It brings a prize of its own, and nothing for home's events.

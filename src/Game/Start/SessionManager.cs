@@ -61,7 +61,6 @@ public sealed class SessionManager : Component
         ScreenManager.Close();
         // As at a start: those who were about to show them are gone.
         Profile.openRewards.Claim();
-        MusicManager.CrossFade("loop", 0);
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);
     }
 }

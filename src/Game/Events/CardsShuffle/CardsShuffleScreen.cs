@@ -7,7 +7,6 @@ public sealed class CardsShuffleScreen : Screen
 {
     const float CARDS_SLIDE_TO_START_DURATION = 2.1f;
     const float CARDS_SLIDE_TO_NEXT_DURATION = 0.25f;
-    const float MUSIC_FADE_DURATION = 0.5f;
     const float DEAL_DELAY = 0.08f;
     const float MARK_DURATION = 0.35f;
     const float PRIZE_SEEN_DURATION = 0.9f;
@@ -323,7 +322,6 @@ public sealed class CardsShuffleScreen : Screen
         m_visit.Stop();
         Fader.FadeOut(0, static () =>
         {
-            MusicManager.CrossFade("loop", MUSIC_FADE_DURATION);
             ScreenManager.Close();
             ScreenManager.SetScreen("mainScreen", resetNavigation: true);
         });
