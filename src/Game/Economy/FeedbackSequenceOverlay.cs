@@ -17,9 +17,9 @@ public sealed class FeedbackSequenceOverlay : Component
     [Part("BoostersRewardContainer/EndPositionNode")] Transform m_boostersEndPositionNode = null!;
     [Part("HeartsRewardContainer/EndPositionNode")] Transform m_heartsEndPositionNode = null!;
     [Part("CoinsRewardContainer/CoinRewardText")] Label m_coinRewardText = null!;
-    [Part("LivesReward/LivesRewardText")] Label m_livesRewardText = null!;
-    [Part("LivesReward/RewardAmountText")] Label m_unlimitedAmountText = null!;
-    [Part("LivesReward/UnlimitedLivesSymbol")] SceneObject m_unlimitedLivesSymbol = null!;
+    [Part("HeartsRewardContainer/LivesReward/LivesRewardText")] Label m_livesRewardText = null!;
+    [Part("HeartsRewardContainer/LivesReward/RewardAmountText")] Label m_unlimitedAmountText = null!;
+    [Part("HeartsRewardContainer/LivesReward/UnlimitedLivesSymbol")] SceneObject m_unlimitedLivesSymbol = null!;
     [Part("RewardElement")] RewardElement[] m_elements = null!;
 
     /// <summary>Those that are still to fly; the first is in the air.</summary>
