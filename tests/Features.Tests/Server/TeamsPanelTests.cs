@@ -102,6 +102,22 @@ public sealed class TeamsPanelTests
         Assert.Equal((false, false, 250), (PopupManager.showing, TeamsManager.cachedTeamChatData.Contains(over), Profile.player.coins));
     }
 
+    /// <summary>The server takes it out of the chat only later.</summary>
+    [Fact]
+    public void WhoeverGivesTheLastLifeDoesNotMeetThatAskAgain()
+    {
+        Start();
+        Join();
+        ServerGame.Travel(TimeSpan.FromMinutes(15));
+        m_host.RunSeconds(9);
+        var ask = TeamsManager.cachedTeamChatData.Find(static line => line.ask is { can_response: true })!.ask!;
+        ask.received = ask.desired - 1;
+        Tap(page.GetInChildren<TeamChatAskForElement>()!, "HelpButton", 1.5);
+        Tap(page, "MiddleTab");
+        Tap(page, "LeftTab");
+        Assert.Equal((ask.desired, 0), (ask.received, page.GetAllInChildren<TeamChatAskForElement>().Count));
+    }
+
     [Fact]
     public void MembersComeWhenTheConnectionIsBack()
     {
