@@ -163,7 +163,11 @@ public sealed class StoreSaleTests
         game.host.RunFrames(2);
         Assert.Equal((season.id, 30), (SeasonalStoreSaleManager.currentSale!.id, StoreSale.percentMoreCoins));
         ScreenManager.SetScreen("mainScreen");
-        game.host.RunSeconds(1);
-        Assert.Equal((true, false), (Scene.Find<SeasonalStoreSaleButton>(inactive: true)!.sceneObject.activeSelf, Scene.Find<GeneralStoreSaleButton>(inactive: true)!.sceneObject.activeSelf));
+        foreach (var condition in new[] { ServiceCondition.WORKING, ServiceCondition.OFFLINE })
+        {
+            game.host.SetNetwork(condition);
+            game.host.RunSeconds(1);
+            Assert.Equal((condition, true, false), (condition, Scene.Find<SeasonalStoreSaleButton>(inactive: true)!.sceneObject.activeSelf, Scene.Find<GeneralStoreSaleButton>(inactive: true)!.sceneObject.activeSelf));
+        }
     }
 }
