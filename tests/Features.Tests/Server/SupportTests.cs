@@ -60,6 +60,21 @@ public sealed class SupportTests : IDisposable
         }
     }
 
+    /// <summary>Although what is typed goes into their field.</summary>
+    [Theory]
+    [InlineData("userSupportInput")]
+    [InlineData("teamsChatSendMessage")]
+    [InlineData("nickname")]
+    public void EscapeClosesWindowsToTypeInAtOnce(string popup)
+    {
+        m_game.Start();
+        PopupManager.Show(popup);
+        m_game.host.RunSeconds(1);
+        m_game.host.Type("a");
+        m_game.host.Press(Key.ESCAPE);
+        Assert.False(PopupManager.showing);
+    }
+
     [Fact]
     public void TheDeskAnswersWhileThePlayerPlaysOn()
     {
