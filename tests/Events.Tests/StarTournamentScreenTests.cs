@@ -173,6 +173,24 @@ public sealed class StarTournamentScreenTests
         }
     }
 
+    /// <summary>It lies half over the list's edge.</summary>
+    [Fact]
+    public void ThePinnedRowTellsWhatItsPlaceWins()
+    {
+        Start(stars: 400, seen: 400);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        ScreenManager.SetScreen(SCREEN);
+        m_host.RunSeconds(1.5);
+        screen.GetInChildren<ScrollView>()!.normalizedPosition = new(0, 0);
+        m_host.RunFrames(2);
+        var row = screen.FindChild("UserElementTopContainer")!;
+        var prize = row.FindChild("RewardContainer")!.transform.position;
+        m_host.Tap(new(prize.X, prize.Y));
+        m_host.RunSeconds(0.5);
+        Assert.True(row.GetInChildren<RewardTooltip>()!.Get<CanvasGroup>()!.alpha > 0.5f);
+    }
+
     [Fact]
     public void TheOwnRowIsPinnedWhereItWentAndOpensTheNickname()
     {
