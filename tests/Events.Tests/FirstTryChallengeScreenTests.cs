@@ -147,9 +147,10 @@ public sealed class FirstTryChallengeScreenTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheGreatPrizeIsSharedAndPaidOnceEvenToWhoLeavesMeanwhile(bool closesGame)
+    [InlineData("taps")]
+    [InlineData("presses Escape")]
+    [InlineData("closes the game")]
+    public void TheGreatPrizeIsSharedAndPaidOnceWhateverThePlayerDoes(string what)
     {
         Start(wins: 21);
         var completed = 0;
@@ -161,10 +162,16 @@ public sealed class FirstTryChallengeScreenTests
         var prize = screen.FindChild("FirstTryGrandPrize")!;
         m_host.RunSeconds(1);
         Assert.Equal((winners + 1, $"{share}"), (prize.GetAllInChildren<FirstTryChallengePlayerCard>().Count, prize.FindChild("RewardAmountText")!.Get<Label>()!.text));
-        if (closesGame)
+        if (what == "closes the game")
             App.Quit();
-        else
+        else if (what == "taps")
             TapOn();
+        else
+            Assert.True(m_host.RunUntil(() =>
+            {
+                m_host.Press(Key.ESCAPE);
+                return ScreenManager.currentScreenName == "mainScreen";
+            }, 10));
         m_host.RunSeconds(1);
         Assert.Equal((before + share, 1, 0), (Profile.player.coins, completed, run.consecutiveWins));
         Assert.Empty(m_host.errors);

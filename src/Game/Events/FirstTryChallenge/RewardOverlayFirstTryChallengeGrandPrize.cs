@@ -36,6 +36,16 @@ public sealed class RewardOverlayFirstTryChallengeGrandPrize : RewardReveal
             SetState(State.ANIMATING_IDLE);
     }
 
+    protected override void Update()
+    {
+        if (Input.IsPressed(Key.ESCAPE))
+        {
+            Input.Consume(Key.ESCAPE);
+            OnButtonClicked();
+        }
+        base.Update();
+    }
+
     protected override void OnStateEntered()
     {
         if (m_state == State.ANIMATING_OUT)
