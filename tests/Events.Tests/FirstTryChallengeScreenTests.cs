@@ -110,6 +110,7 @@ public sealed class FirstTryChallengeScreenTests
         Start(wins: 7);
         Assert.True(Sees("firstTryChallengeCheckPoint"));
         var before = Profile.player.coins;
+        var left = FirstTryChallengeManager.GetActivePlayersCount() - FirstTryChallengeManager.GetPlayersQuitOnCheckPoint(0).Count;
         m_host.RunSeconds(1);
         m_host.Press(Key.ESCAPE);
         Tap(answer);
@@ -127,6 +128,9 @@ public sealed class FirstTryChallengeScreenTests
         }
         Assert.True(IsAt("mainScreen"));
         Assert.Equal((before + coins, coins > 0 ? FirstTryChallengeManager.Status.COOLDOWN : FirstTryChallengeManager.Status.ACTIVE), (Profile.player.coins, FirstTryChallengeManager.status));
+        // Reports don't count the others who have left with theirs.
+        var reports = File.ReadLines(Path.Combine(Folders.persistent, "events.log")).Select(JsonNode.Parse).Where(static line => line["event"].asString == "challenge");
+        Assert.Equal([left], reports.Select(static report => report["firstTryUsersLeft"].asInt).Distinct());
         Assert.Empty(m_host.errors);
     }
 
