@@ -26,6 +26,8 @@ public partial class GameScreen
 
     void OnPausePopupClosed(bool canceled, Dictionary<string, object?>? param)
     {
+        // The settings, where testers type their code, are open from the pause, too.
+        CatchCheats();
         m_level.paused = false;
         // Something that was opened from the pause has moved the player to another level.
         if (Profile.progress.level != m_levelIndexBeforePause)

@@ -247,6 +247,19 @@ public sealed class GameScreenTests
         Assert.False(game.host.isRunning);
     }
 
+    /// <summary>The code is typed in the settings, and those are open during a pause, too.</summary>
+    [Fact]
+    public void ATesterWhoUnlocksTheMenuInALevelCanWinItAtOnce()
+    {
+        using var game = new LevelGame(hasScreen: true);
+        game.Tap("PauseButton");
+        DebugMainPopup.unlocked = true;
+        game.Tap("ResumeButton");
+        var goals = Utils.FindTransform(ScreenManager.GetCurrentScreen()!.transform, "Goals")!.position;
+        game.host.Touch(1.5, new(goals.X, goals.Y), new(goals.X, goals.Y));
+        Assert.True(game.RunUntil(Level.State.VICTORY));
+    }
+
     [Fact]
     public void ToysJumpForJoyAndTheStarsThatWereWonAreShown()
     {
