@@ -14,8 +14,9 @@ public sealed class ProfileMeta() : ProfileTimedEntry("meta")
     /// <summary>As <see cref="modifiedTimestamp"/>, by the server's clock.</summary>
     [Saved] public DateTime modifiedTimestampVerified { get; set; }
 
-    /// <summary>The same, until the player has been welcomed back; then the minimum date.</summary>
+    /// <summary>The same, as the present session found it, or an earlier one after which the player has yet to be welcomed back.</summary>
     [Saved] public DateTime previousSessionEndVerified { get; set; }
+    [Saved] public bool isWelcomedBack { get; set; }
 
     /// <summary>Counts a start of the game.</summary>
     public void NewSession()
@@ -24,8 +25,9 @@ public sealed class ProfileMeta() : ProfileTimedEntry("meta")
         previousSessionStart = currentSessionStart;
         previousSessionEnd = modifiedTimestamp;
         currentSessionStart = Clock.utcNow;
-        if (previousSessionEndVerified == default)
+        if (isWelcomedBack || previousSessionEndVerified == default)
             previousSessionEndVerified = modifiedTimestampVerified;
+        isWelcomedBack = false;
     }
 
     public override void Reset()

@@ -17,10 +17,10 @@ public sealed class WelcomeBackRewardManager : ManagerBase
     public static DateTime cheatPreviousSessionEnd
     {
         get => Profile.meta.previousSessionEndVerified;
-        set => Profile.meta.previousSessionEndVerified = value;
+        set => (Profile.meta.previousSessionEndVerified, Profile.meta.isWelcomedBack) = (value, false);
     }
 
-    static bool canHandle => OnlineTimeManager.ready && Profile.meta.previousSessionEndVerified != default;
+    static bool canHandle => OnlineTimeManager.ready && !Profile.meta.isWelcomedBack && Profile.meta.previousSessionEndVerified != default;
 
     public override void Init()
     {
@@ -35,7 +35,7 @@ public sealed class WelcomeBackRewardManager : ManagerBase
             return false;
         currentRewardID = Find()?.rewardID ?? "";
         // Saved together with the gift, or not at all.
-        Profile.meta.previousSessionEndVerified = default;
+        Profile.meta.isWelcomedBack = true;
         return currentRewardID.Length > 0;
     }
 
