@@ -120,7 +120,8 @@ static class LevelShop
     {
         var numbers = Enumerable.Range(FIRST_OF_LOOP, count - FIRST_OF_LOOP + 1).ToArray();
         new Random(LOOP_SEED).Shuffle(numbers);
-        var groups = numbers.GroupBy(number => plans[number - 1] switch
+        // What was played last comes last: nobody wants to meet the morning's levels in the evening.
+        var groups = numbers.OrderBy(static number => number > count / 2).GroupBy(number => plans[number - 1] switch
         {
             { badge: Level.Badge.EXTREME } => 9,
             { badge: Level.Badge.HARD } => number % 10 == 0 ? 4 : 2,

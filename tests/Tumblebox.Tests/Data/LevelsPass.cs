@@ -28,6 +28,8 @@ public sealed class LevelsPass : DataPass
         {
             if (LevelManager.NormalizeLevelIndex(index) is var level && (level < 0 || level >= LevelManager.count))
                 yield return $"JSON/FinalLoopLevelsGroup.json: there is nothing to play as level {index + 1}.";
+            else if (index - level < LevelManager.count / 3)
+                yield return $"JSON/FinalLoopLevelsGroup.json: level {index + 1} is {level + 1} again, which was played just before.";
         }
         managers.DestroyNow();
     }
