@@ -88,4 +88,26 @@ public sealed class WorldRankingTests : IDisposable
 
         int Sum() => m_game.Get(ServerManager.GAME_LEADERBOARDS_SUM_COMMUNITY)["holiday_items_sum"].asInt;
     }
+
+    [Fact]
+    public void WhoPlaysALotIsRankedByTheWholeHoliday()
+    {
+        const int DAYS = 17, LEVELS = 40, ITEMS = 3;
+        var start = JUNE.AddHours(-1);
+        GameServer.findHoliday = () => (start, start.AddDays(DAYS + 4));
+        for (var day = 0; day < DAYS; day++)
+        {
+            Play(0);
+            Play(ServerManager.COMMUNITY_COLLECTION_GAME_MODE);
+            ServerGame.Travel(TimeSpan.FromDays(1));
+        }
+        var own = m_game.Get(ServerManager.GAME_LEADERBOARDS_PLAYERS_COMMUNITY).First(static row => row["user_light_id"].asInt == TeamsManager.userLightId);
+        Assert.Equal(DAYS * LEVELS * ITEMS, own["score"].asInt);
+
+        void Play(int mode)
+        {
+            var levels = string.Join(", ", Enumerable.Range(100, LEVELS).Select(static level => $$"""  "{{level}}": {"level": {{level}}, "score": 1, "stars": {{ITEMS}} }  """));
+            m_game.Get(ServerManager.SEND_DATA, $$"""{"gamemode": {{mode}}, "levels": { {{levels}} } }""");
+        }
+    }
 }
