@@ -66,7 +66,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
         if (chest.hasReward)
             TextLocalization.Show(m_headerCaption, chest.rewardsLeft == 1 ? "teamChestListPopupCollectHeaderText" : "teamChestListPopupCollectAllHeaderText");
         else
-            TextLocalization.Show(m_headerCaption, "teamChestListPopupHeaderText", Math.Max(left, 0));
+            TextLocalization.Show(m_headerCaption, "teamChestListPopupHeaderText", StringManager.FormatNumber(Math.Max(left, 0)));
         var (low, high) = FILLS[Math.Min(chest.GetTeamChestLevel(), FILLS.Length - 1)];
         m_progressFill.fillAmount = low + ((high - low) * (left <= 0 ? 1 : chest.GetProgressToNextChest()));
         for (var i = 0; i < m_chests.Length; i++)
