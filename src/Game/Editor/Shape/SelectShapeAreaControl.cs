@@ -5,6 +5,7 @@ public sealed class SelectShapeAreaControl : Component, IPointerDown
 {
     const string STAGE_PATH = "Templates/UI/LevelEditor/ShapeStage";
     const string LABEL_PATH = "Templates/UI/LevelEditor/ShapeAreaLabel";
+    const string GROUND_PATH = "Templates/UI/LevelEditor/ShapeAreaGround";
 
     /// <summary>Beside the level's own board.</summary>
     const float DISTANCE = 50;
@@ -53,6 +54,9 @@ public sealed class SelectShapeAreaControl : Component, IPointerDown
         m_shape.Load(shape, new(Vector3.Zero, new(seen * size.X / size.Y, 1, seen)));
         foreach (var found in m_shape.areas)
         {
+            // Where one picture paints the whole floor, an area has no ground of its own to be coloured.
+            if (found.collider is BoxCollider box && box.GetInChildren<Renderer>() == null)
+                ResourcesManager.Load<Template>(GROUND_PATH)!.Create(box.transform).transform.localScale = new(box.size.X, box.size.Z, 1);
             foreach (var renderer in found.collider.GetAllInChildren<Renderer>())
                 renderer.material = new("Unlit/Color");
             AddLabel(found);
