@@ -43,7 +43,8 @@ public sealed class LevelEditorTagManagerPopup : LevelEditorPopup
         m_tags.Clear();
         foreach (var tag in ItemManager.GetTagsKeys().Order(StringComparer.Ordinal))
             m_tags[tag] = LevelEditorTagManagerTagElement.Create(m_tagsContainer, tag, Select);
-        Select(m_tags.ContainsKey(m_selected) ? m_selected : m_tags.Keys.FirstOrDefault(""));
+        // One that has just lost its last toy stays, too: the next click would take a toy from another.
+        Select(m_selected.Length > 0 ? m_selected : m_tags.Keys.FirstOrDefault(""));
     }
 
     void Select(string tag)
