@@ -11,6 +11,9 @@ public sealed class LevelEditorSelectItemPopup : LevelEditorPopup
     [Part] Transform m_container = null!;
     [Part] ScrollView m_view = null!;
 
+    /// <summary>As the catalogue writes its names: without blanks.</summary>
+    string wanted => m_search.text.Replace(" ", "").ToLowerInvariant();
+
     protected override void OnInit() => m_search = DebugSearchControl.Create(m_searchContainer, _ => ApplyFilter(), AnswerFirst);
 
     protected override void OnShow(Dictionary<string, object?>? param)
@@ -37,7 +40,6 @@ public sealed class LevelEditorSelectItemPopup : LevelEditorPopup
 
     void ApplyFilter()
     {
-        var wanted = m_search.text.ToLowerInvariant();
         foreach (var element in m_elements)
         {
             var isOffered = ItemFace.IsTag(element.id) ? m_hasTags : m_hasSpecial || !ItemManager.IsSpecialItem(element.id);
@@ -50,7 +52,7 @@ public sealed class LevelEditorSelectItemPopup : LevelEditorPopup
     void AnswerFirst()
     {
         var first = m_elements.Where(static element => element.sceneObject.activeSelf)
-            .OrderByDescending(element => element.id.Equals(m_search.text, StringComparison.OrdinalIgnoreCase)).FirstOrDefault();
+            .OrderByDescending(element => element.id.Equals(wanted, StringComparison.OrdinalIgnoreCase)).FirstOrDefault();
         if (first != null)
             Answer(first.id);
     }
