@@ -32,7 +32,8 @@ public sealed class LevelEditorSelectItemPopup : LevelEditorPopup
         Add(Item.RANDOM_ID, null);
         foreach (var tag in ItemManager.GetTagsKeys().Order(StringComparer.Ordinal))
             Add(Item.PRE_TAG + tag, null);
-        foreach (var item in ItemManager.properties.Where(static item => item.type != Item.Type.RESERVED))
+        // A row's container makes boxes, around its toys. Those of the catalogue would be empty.
+        foreach (var item in ItemManager.properties.Where(static item => item.type != Item.Type.RESERVED && !Item.IsContainer(item.type)))
             Add(item.id, item.tags);
     }
 
