@@ -108,6 +108,11 @@ public sealed class FirstTryChallengeScreenTests
     public void AfterSevenWinsOneMayLeaveWithTheChest(string answer, int coins)
     {
         Start(wins: 7);
+        Assert.True(IsAt("mainScreen"));
+        // More leave with a prize than are seen.
+        Config.SetValue("firstTryChallenge.minQuitingBotsOnTier1", 0.5f);
+        Config.SetValue("firstTryChallenge.maxQuitingBotsOnTier1", 0.5f);
+        Assert.True(FirstTryChallengeManager.GetPlayersQuitOnCheckPoint(0).Count > 20);
         Assert.True(Sees("firstTryChallengeCheckPoint"));
         var before = Profile.player.coins;
         var left = FirstTryChallengeManager.GetActivePlayersCount() - FirstTryChallengeManager.GetPlayersQuitOnCheckPoint(0).Count;
@@ -119,7 +124,9 @@ public sealed class FirstTryChallengeScreenTests
         m_host.RunSeconds(4);
         if (coins == 0)
         {
-            Assert.Equal((7, "7/21", $"{FirstTryChallengeManager.GetActivePlayersCount()}/100 "), (run.consecutiveWins, GetText("LevelsAmountText"), GetText("PlayersAmountText")));
+            Assert.Equal((7, "7/21", $"{left}/100 "), (run.consecutiveWins, GetText("LevelsAmountText"), GetText("PlayersAmountText")));
+            screen.FindChild("Island07")!.Get<Button>()!.Click();
+            Assert.Equal($"Still on the way: {left}", GetText("TooltipTop/Text"));
             screen.FindChild("CloseButton")!.Get<Button>()!.Click();
         }
         else

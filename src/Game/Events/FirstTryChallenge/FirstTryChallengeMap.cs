@@ -169,7 +169,8 @@ public sealed class FirstTryChallengeMap : Component
         }
         yield return WaitFor(() => left == 0);
         m_activeBotsCards.RemoveAll(movers.Contains);
-        m_playersCount -= movers.Count;
+        // Not all of those who leave have a card here.
+        m_playersCount = FirstTryChallengeManager.GetActivePlayersCount();
         onAboard();
         SoundEffectManager.Play("firstTryChallengeCheckpointOut");
         GetIsland(tiersTargets[tier]).ShowReward(tier, false);
