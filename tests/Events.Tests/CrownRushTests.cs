@@ -58,6 +58,19 @@ public sealed class CrownRushTests : IDisposable
     }
 
     [Fact]
+    public void TheWindowBeforeALevelSaysWhatCrownsAreWorthNow()
+    {
+        for (var bolts = 2; bolts < 4; bolts++)
+        {
+            Config.SetValue("crownRush.prizes.crown1.lightningBolt", bolts);
+            CrownRushManager.RefreshPrizes();
+            PopupManager.Show("preGame");
+            Assert.Equal($"{bolts}", PopupManager.GetCurrentPopup()!.sceneObject.FindChild("CrownRushProgress/Crown0/LightningAmountText")!.Get<Label>()!.text);
+            PopupManager.Close();
+        }
+    }
+
+    [Fact]
     public void ADamagedProfileStillHasAPrizeForItsCrowns()
     {
         Profile.progress.crownRushLevel = 99;

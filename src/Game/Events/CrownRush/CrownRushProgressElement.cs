@@ -29,16 +29,12 @@ public class CrownRushProgressElement : Component
     /// <summary>The pile grows to its present height.</summary>
     public void Animate(float delay) => StartRoutine(Rise(delay));
 
-    protected override void Wake()
-    {
-        for (var i = 0; i < m_items.Length; i++)
-            m_items[i].Init(CrownRushManager.prizes[i + 1]);
-    }
-
     protected override void Enable() => Refresh();
 
     void RefreshMarkers()
     {
+        for (var i = 0; i < m_items.Length; i++)
+            m_items[i].Init(CrownRushManager.prizes[i + 1]);
         Select(CrownRushManager.currentLevel);
         m_progressFill.fillAmount = CrownRushManager.currentLevel / (float)CrownRushManager.maxNumOfLevels;
     }
