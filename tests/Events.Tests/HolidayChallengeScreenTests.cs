@@ -92,6 +92,26 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Assert.DoesNotContain(level.board.items!, static item => item.type == Item.Type.HOLIDAY_CHALLENGE_ITEMS);
     }
 
+    /// <summary>The game was left open, or a tester jumps from one to the other.</summary>
+    [Fact]
+    public void WhenOneHolidayFollowsTheOtherHomeLooksLikeTheNewOne()
+    {
+        Start(step: 4);
+        AssertLooks("Christmas", "snowHills");
+        ServerClock.GoTo("2028-03-12 12:00");
+        HolidayChallengeManager.ForceEndCurrentEvent();
+        HolidayChallengeManager.CheckEvent();
+        AssertLooks("Spring", "blossomHills");
+
+        static void AssertLooks(string theme, string hills)
+        {
+            Assert.Equal(ResourcesManager.Load<Sprite>($"Textures/Events/{theme}/house1"), Scene.Find<HolidayChallengeButton>()!.GetInChildren<HolidayDress>()!.Get<Picture>()!.sprite);
+            PopupManager.Show("communityCollectionStart");
+            Assert.Equal(ResourcesManager.Load<Sprite>($"Textures/Seasons/{hills}"), PopupManager.GetCurrentPopup()!.sceneObject.FindChild("Hills")!.Get<Picture>()!.sprite);
+            PopupManager.Close();
+        }
+    }
+
     [Fact]
     public void TheTimeGoesOnWhenNobodyCanBeAskedForIt()
     {

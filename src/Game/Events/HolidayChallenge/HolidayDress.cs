@@ -17,6 +17,14 @@ public sealed class HolidayDress : Component
 
     protected override void Enable()
     {
+        HolidayChallengeManager.OnEventLoaded += Dress;
+        Dress();
+    }
+
+    protected override void Disable() => HolidayChallengeManager.OnEventLoaded -= Dress;
+
+    void Dress()
+    {
         if (HolidayChallengeManager.theme.Length == 0)
             return;
         if (picture.Length > 0)
