@@ -123,6 +123,7 @@ public partial class Item
     /// <summary>Takes it out of hand or heap: from now on only the caller moves it.</summary>
     public void Hold()
     {
+        interactable = false;
         SetKinematic(true);
         ShowInHand(true, false);
         SetState(State.ATTACHED);

@@ -91,6 +91,20 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
+    public void ABatOpensOnlyOneOfTwoPinatasThatLieTogether()
+    {
+        m_game.Play("""{"id": "apple", "container": "pinata1"}, {"id": "pea", "container": "pinata2"}""", """{"id": "pinataBat"}""");
+        var pinatas = m_game.board.items!.Where(static item => item.type == Item.Type.PINATA).ToList();
+        for (var i = 0; i < 2; i++)
+            pinatas[i].transform.SetPose(new(i * 1.5f - 0.75f, 0.5f, 2), Quaternion.Identity);
+        m_game.Place("pinataBat", 1, 5);
+        m_game.host.RunSeconds(0.5);
+        m_game.Carry("pinataBat", 0.4, 0, 2);
+        m_game.host.RunSeconds(3);
+        Assert.Single(m_game.board.items!, static item => item.type == Item.Type.PINATA);
+    }
+
+    [Fact]
     public void AChestThatMovesWithTheWindowBuriesNothing()
     {
         m_game.Play("""{"id": "apple", "container": "largeChest"}""", """{"id": "chestKeyL1"}, {"id": "chestKeyL2"}, {"id": "chestKeyL3"}, {"id": "pea"}""");
