@@ -26,6 +26,8 @@ public sealed class Duplicators : Component, ILevelHelper
     {
         Duplicator.OnCreated -= m_duplicators.Add;
         Duplicator.OnDestroyed -= Forget;
+        // Those of a level that was left go only later in this frame.
+        m_duplicators.Clear();
     }
 
     protected override void Update()
