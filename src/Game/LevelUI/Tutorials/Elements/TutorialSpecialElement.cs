@@ -40,8 +40,8 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
 
     protected override bool isInitial => m_state == State.INITIAL;
 
-    /// <summary>It waits for the player.</summary>
-    bool isWaiting => m_state is State.HAND_DRAGGING_ANIMATION or State.USER_DRAGGING or State.WAITING_FOR_ACTION;
+    /// <summary>It can be taken. Whoever plays the level once more doesn't wait for the hand.</summary>
+    bool isWaiting => m_state is > State.INITIAL_DELAY and < State.FADING_OUT;
 
     /// <summary>The player has done it.</summary>
     public void OnInteraction()
@@ -73,7 +73,7 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
 
     protected virtual void OnItemAttaching(Item item)
     {
-        if (m_state is not (State.USER_DRAGGING or State.WAITING_FOR_ACTION))
+        if (!isWaiting)
             return;
         FreeItems();
         SetState(State.FADING_OUT);
