@@ -20,9 +20,8 @@ public sealed class TutorialTreasureChest : ElementTutorial
 
     State m_state;
 
-    /// <summary>The keys, in the order in which they are taught.</summary>
-    string[] m_itemIDs = [];
-    int m_itemIndex;
+    /// <summary>The keys that are still to be brought, in the order in which they are taught.</summary>
+    List<string> m_itemIDs = [];
 
     /// <summary>Of the chest that it is about.</summary>
     public TreasureChest.Size chestSize { get; set; }
@@ -31,7 +30,7 @@ public sealed class TutorialTreasureChest : ElementTutorial
 
     protected override bool isInitial => m_state == State.INITIAL;
 
-    Vector3 lockPosition => level.board.treasureChest!.transform.position + KEY_OFFSETS[m_itemIDs[m_itemIndex]];
+    Vector3 lockPosition => level.board.treasureChest!.transform.position + KEY_OFFSETS[m_itemIDs[0]];
 
     protected override void Begin() => SetState(State.INITIAL);
 
@@ -93,8 +92,7 @@ public sealed class TutorialTreasureChest : ElementTutorial
         switch (state)
         {
             case State.INITIAL:
-                m_itemIDs = TreasureChest.KEY_ITEM_IDS[(int)chestSize];
-                m_itemIndex = 0;
+                m_itemIDs = [.. TreasureChest.KEY_ITEM_IDS[(int)chestSize]];
                 ShowNothing();
                 break;
             case State.INITIAL_DELAY:
@@ -105,7 +103,7 @@ public sealed class TutorialTreasureChest : ElementTutorial
                 ShowMessage();
                 break;
             case State.HAND_DRAGGING_ANIMATION:
-                SetActiveItem(FindKey(m_itemIDs[m_itemIndex]));
+                SetActiveItem(FindKey(m_itemIDs[0]));
                 m_guide.ShowHand();
                 break;
             case State.USER_DRAGGING or State.ATTACHING or State.FADING_OUT:
@@ -147,9 +145,12 @@ public sealed class TutorialTreasureChest : ElementTutorial
 
     void OnKeyAttached(TreasureChestKey key, Item item)
     {
-        if (m_state is not (State.HAND_DRAGGING_ANIMATION or State.USER_DRAGGING) || item != m_item)
+        if (m_state >= State.FADING_OUT || !m_itemIDs.Remove(item.id))
             return;
-        m_itemIndex++;
-        SetState(m_itemIndex < m_itemIDs.Length ? State.ATTACHING : State.FADING_OUT);
+        if (m_itemIDs.Count == 0)
+            SetState(State.FADING_OUT);
+        // Whoever plays the level once more doesn't wait for the hand: it comes for those that are left.
+        else if (m_state is State.HAND_DRAGGING_ANIMATION or State.USER_DRAGGING)
+            SetState(State.ATTACHING);
     }
 }
