@@ -125,4 +125,17 @@ public sealed class ExplosionTests : IDisposable
             banana.Disappear(0);
         }
     }
+
+    [Fact]
+    public void WhatVanishesOverTheDropTargetIsNotThrownBack()
+    {
+        Play("""[{"id": "apple"}]""", """{"id": "banana"}""");
+        var banana = m_game.Find("banana");
+        m_game.Drag("banana");
+        host.RunFrames(8);
+        Assert.Equal(Item.State.ATTACHING, banana.state);
+        banana.Disappear(0);
+        host.RunSeconds(1);
+        Assert.True(banana == null);
+    }
 }
