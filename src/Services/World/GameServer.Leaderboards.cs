@@ -11,7 +11,7 @@ public static partial class GameServer
     const int PLACES_OF_FAME = 3;
     const int MOST_KEPT_RANKINGS = 40;
 
-    /// <summary>Things of the holiday in each level.</summary>
+    /// <summary>Things of the holiday that the simulated players find in each level.</summary>
     const int ITEMS = 3;
 
     /// <summary>Of the simulated players: the same for everybody, and kept for the minute.</summary>
@@ -33,7 +33,7 @@ public static partial class GameServer
         var season = GetSeasonStart(now);
         var (from, to) = body["last_season"].asInt == 1 ? (GetSeasonStart(season - 1), season - 1) : (season, now / MINUTE * MINUTE);
         var country = body["geo"].asInt == 1 ? GetCountry(player) : "";
-        return JsonNode.NewArray(Rank(player, player.GetMedals(from), from, to, country).Take(MOST_RANKED).Select(static row => Describe(row, 1, true)));
+        return JsonNode.NewArray(Rank(player, player.GetMedals(from), from, to, country).Take(MOST_RANKED).Select(static row => Describe(row, true)));
     }
 
     static Reply RankTeams(Visit visit)
@@ -52,7 +52,7 @@ public static partial class GameServer
             var start = GetSeasonStart(end - 1);
             var season = JsonNode.NewObject();
             season["datadate"] = int.Parse($"{ToDate(start):MMddyyyy}");
-            season["leaders"] = JsonNode.NewArray(Rank(visit.player, visit.player.GetMedals(start), start, end - 1, "").Take(PLACES_OF_FAME).Select(static row => Describe(row, 1, true)));
+            season["leaders"] = JsonNode.NewArray(Rank(visit.player, visit.player.GetMedals(start), start, end - 1, "").Take(PLACES_OF_FAME).Select(static row => Describe(row, true)));
             seasons.Add(season);
             end = start;
         }
@@ -63,17 +63,19 @@ public static partial class GameServer
     {
         var (from, to) = GetHoliday(visit.now);
         var country = visit.body["geo"].asInt == 1 ? GetCountry(visit.player) : "";
-        return JsonNode.NewArray(Rank(visit.player, visit.player.GetItems(from, visit.now) / ITEMS, from, to / MINUTE * MINUTE, country).Take(MOST_RANKED).Select(static row => Describe(row, ITEMS, false)));
+        return JsonNode.NewArray(Rank(visit.player, visit.player.GetItems(from, visit.now), from, to / MINUTE * MINUTE, country, ITEMS).Take(MOST_RANKED).Select(static row => Describe(row, false)));
     }
 
     static Reply RankCollectingTeams(Visit visit)
     {
         var (from, to) = GetHoliday(visit.now);
-        return RankTeams(visit.player, visit.player.GetItems(from, visit.now) / ITEMS, from, to / MINUTE * MINUTE, ITEMS);
+        return RankTeams(visit.player, visit.player.GetItems(from, visit.now), from, to / MINUTE * MINUTE, ITEMS);
     }
 
     /// <summary>The best of all, or of a country, the real player among them.</summary>
-    static IEnumerable<(int id, string nick, int level, WorldTeam? team, int wins)> Rank(ServerPlayer player, int wins, long from, long to, string country)
+    /// <param name="score">The real player's own.</param>
+    /// <param name="factor">What each win of the others counts.</param>
+    static IEnumerable<(int id, string nick, int level, WorldTeam? team, int score)> Rank(ServerPlayer player, int score, long from, long to, string country, int factor = 1)
     {
         m_bestPlayers ??= [];
         if (m_bestPlayers.Count > MOST_KEPT_RANKINGS)
@@ -82,8 +84,8 @@ public static partial class GameServer
             m_bestPlayers[(from, to, country)] = best = country.Length == 0 ? world.ranking.GetBest(MOST_RANKED, from, to, null) : RankCountry(new(country), from, to);
         var language = country.Length == 0 ? 0 : new WorldCountry(country).language;
         var own = GetOwnTeam(player);
-        return best.Select(one => (one.player.id, nick: one.team == null ? world.names.GetNick(one.player, language) : world.names.GetNick(one.player, one.team.id == own?.id ? own : one.team), level: one.player.GetLevel(to), one.team, one.wins))
-            .Append((player.id, player.nick, player.level, own, wins)).Where(static row => row.wins > 0).OrderByDescending(static row => row.wins);
+        return best.Select(one => (one.player.id, nick: one.team == null ? world.names.GetNick(one.player, language) : world.names.GetNick(one.player, one.team.id == own?.id ? own : one.team), level: one.player.GetLevel(to), one.team, score: one.wins * factor))
+            .Append((player.id, player.nick, player.level, own, score)).Where(static row => row.score > 0).OrderByDescending(static row => row.score);
     }
 
     static List<(WorldPlayer player, WorldTeam? team, int wins)> RankCountry(WorldCountry country, long from, long to) =>
@@ -93,20 +95,20 @@ public static partial class GameServer
             .OrderByDescending(static one => one.wins).Take(MOST_RANKED),
     ];
 
-    static JsonNode RankTeams(ServerPlayer player, int ownWins, long from, long to, int factor)
+    static JsonNode RankTeams(ServerPlayer player, int score, long from, long to, int factor)
     {
         m_bestTeams ??= [];
         if (m_bestTeams.Count > MOST_KEPT_RANKINGS)
             m_bestTeams.Clear();
         if (!m_bestTeams.TryGetValue((from, to), out var best))
             m_bestTeams[(from, to)] = best = world.ranking.GetBestTeams(MOST_RANKED_TEAMS, from, to);
-        IEnumerable<(WorldTeam team, int wins)> rows = best;
+        var rows = best.Select(one => (one.team, score: one.wins * factor));
         if (GetOwnTeam(player) is { } own)
-            rows = best.Where(one => one.team.id != own.id).Append((own, ownWins + own.GetMembers(to).Sum(member => member.GetWinsBetween(from, to))));
-        return JsonNode.NewArray(rows.OrderByDescending(static one => one.wins).Take(MOST_RANKED_TEAMS).Select(one =>
+            rows = rows.Where(one => one.team.id != own.id).Append((own, score + factor * own.GetMembers(to).Sum(member => member.GetWinsBetween(from, to))));
+        return JsonNode.NewArray(rows.OrderByDescending(static one => one.score).Take(MOST_RANKED_TEAMS).Select(one =>
         {
             var row = DescribeTeam(one.team);
-            row["team_score"] = one.wins * factor;
+            row["team_score"] = one.score;
             row["chest_level"] = GetLeague(one.team);
             return row;
         }));
@@ -121,7 +123,7 @@ public static partial class GameServer
         return row;
     }
 
-    static JsonNode Describe((int id, string nick, int level, WorldTeam? team, int wins) player, int factor, bool isSeason)
+    static JsonNode Describe((int id, string nick, int level, WorldTeam? team, int score) player, bool isSeason)
     {
         var row = DescribeTeam(player.team);
         row["user_light_id"] = player.id;
@@ -129,9 +131,9 @@ public static partial class GameServer
         if (isSeason)
         {
             row["lvl"] = player.level;
-            row["trophies"] = player.wins;
+            row["trophies"] = player.score;
         }
-        row["score"] = player.wins * factor;
+        row["score"] = player.score;
         row["avatar"] = 0;
         row["weekly_pass"] = false;
         return row;
