@@ -143,7 +143,7 @@ public sealed partial class CommunityCollectionManager : ManagerBase, ILevelEven
         community.Enter(endTime);
         community.analyticsID = TimeUtils.WriteDay(endTime);
         community.didShowTutorialOnScreen = false;
-        community.globalCurrency = community.foundInAll = 0;
+        community.globalCurrency = 0;
         community.ResetCurrencies();
         // The last level may have held something of another holiday.
         currentItemId = "";
