@@ -55,7 +55,8 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
             return;
         if (!TryFillIn(ref title, row.getTitleParameter) || !TryFillIn(ref body, row.getBodyParameter))
             return;
-        body = Fill(body, $"{Profile.progress.level + 1}");
+        var level = $"{Profile.progress.level + 1}";
+        (title, body) = (Fill(title, level), Fill(body, level));
         // Nobody wants to read yesterday's.
         var until = date.Date.AddDays(1);
         if (remaining is { } left && Clock.now + left < until)
