@@ -20,6 +20,10 @@ public sealed class LevelManagerTests : IDisposable
         Assert.Equal(Level.Badge.HARD, LevelManager.GetMetaProperties(1, forceEmbedded: false)!.badge);
         Assert.Equal(2, LevelManager.stats.engageCount);
         Assert.Null(LevelManager.GetProperties(-1, Level.Difficulty.NORMAL, forceEmbedded: false));
+
+        // For some players it would be over before it begins.
+        LevelManager.LoadRemote($$"""{"2": {{PLAYABLE[..^1]}}, "segmentationOverrides": [{"skill": "group5", "time": "0,9"}]} }""");
+        Assert.Equal([60, 60], Durations(Level.Difficulty.NORMAL));
     }
 
     [Fact]

@@ -3,8 +3,8 @@ namespace Tumblebox;
 /// <summary>By how much time, goals and heap differ for some players.</summary>
 public sealed class SegmentationOverrideEditor : Component
 {
+    public const int SLIDER_MIN_VALUE = 25;
     const string TEMPLATE_PATH = "Templates/UI/LevelEditor/SegmentationOverrideEditor";
-    const int SLIDER_MIN_VALUE = 25;
     const int SLIDER_MAX_VALUE = 250;
 
     static readonly Color32 TEXT_ACTIVE_COLOR = new(210, 210, 212);

@@ -12,6 +12,7 @@ public sealed partial class LevelManager : ManagerBase
     /// <summary>A level that is over before anybody could win it costs a life each time. Makers of levels can go as low as this.</summary>
     const float LEAST_SECONDS = LevelEditor.DURATION_MIN_VALUE;
     const float MOST_SECONDS = 3600;
+    const float LEAST_SHARE = SegmentationOverrideEditor.SLIDER_MIN_VALUE / 100f;
 
     const string BLANK = """{"duration": 120, "goals": [[]], "board": []}""";
 
@@ -176,7 +177,8 @@ public sealed partial class LevelManager : ManagerBase
         }
     }
 
-    static bool IsPlayable(LevelProperties? level) => level is { duration: >= LEAST_SECONDS and <= MOST_SECONDS } && LevelValidator.IsValid(level);
+    static bool IsPlayable(LevelProperties? level) => level is { duration: >= LEAST_SECONDS and <= MOST_SECONDS }
+        && (level.segmentationOverrides?.overrides ?? []).All(static some => some.levelTimeMultiplier >= LEAST_SHARE) && LevelValidator.IsValid(level);
 
     /// <param name="mustBePlayable">For one that was made on this machine and can't be played, one of the game's own stands in.</param>
     static LevelProperties? GetEmbedded(int index, Level.Difficulty difficulty, bool mustBePlayable)
