@@ -33,6 +33,7 @@ public sealed class LevelValidatorTests
         "ERROR Too many items: 4294967294 defined, maximum is 300.")]
     [InlineData("""{"goals": [[{"id": "apple"}]], "board": [{"id": "apple", "modifier": "eliminator"}, {"id": "clock", "modifier": "spammer"}, {"id": "!normal", "modifier": "eliminator"}]}""",
         "ERROR Eliminator item also appears in goals: 'apple'", "ERROR Special item marked as spammer: 'clock'", "ERROR Eliminator defined on tag or random: '!normal'")]
+    [InlineData("""{"goals": [[{"id": "!normal"}]], "board": [{"id": "apple", "modifier": "eliminator"}]}""", "ERROR Eliminator item also appears in goals: 'apple'")]
     [InlineData("""{"goals": [[{"id": "apple"}]], "board": [{"id": "court"}, {"id": "bomb", "count": 21}]}""",
         "ERROR Reserved item in board: 'court'", "ERROR Too many color bombs: 21 defined, maximum is 9.", "WARNING 21 Color Bomb elements in level. Maximum is 20.")]
     [InlineData("""{"goals": [[{"id": "apple", "container": "smallChest"}]], "board": [{"id": "chestKeyS", "count": 2}]}""", "WARNING Redundant small chest key")]
