@@ -163,7 +163,7 @@ public sealed class WarmUpChallengeManager : ManagerBase, ILevelEvent
             return Status.OFFLINE;
         if (currentEvent is not { isRunning: true })
             FindNextEvent();
-        if (currentEvent is not { } current || profile.completedChallenges.Contains(current.id))
+        if (currentEvent is not { } current || profile.tiersRewarded >= NUM_OF_TIERS || profile.completedChallenges.Contains(current.id))
             return Status.NON_ACTIVE;
         // What got free in time can be taken until the next one begins.
         return current.isRunning || atLeastOneChestAvailable ? Status.ACTIVE : Status.NON_ACTIVE;
