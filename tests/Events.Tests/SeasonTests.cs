@@ -91,6 +91,23 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void ItsSaleHasAButtonAsSoonAsTheShopOpens()
+    {
+        m_game.host.SetServices("""{"billing": "SLOW"}""");
+        m_game.Restart();
+        Features.SwitchOff("seasonalEvents");
+        Profile.progress.level = 70;
+        GoTo("2027-02-22 12:00");
+        Profile.seasonalEvents.lastSalePrompt = SeasonalEventManager.now;
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_game.host.RunSeconds(1);
+        Assert.False(SeasonalEventManager.IsSaleActive());
+        Assert.True(m_game.host.RunUntil(SeasonalEventManager.IsSaleActive));
+        m_game.host.RunSeconds(0.2);
+        Assert.NotNull(Scene.Find<SeasonalEventSaleButton>());
+    }
+
+    [Fact]
     public void TheBirthdayGivesAGiftForEachDayThatOneComes()
     {
         GoTo("2027-04-25 12:00");
