@@ -191,6 +191,21 @@ public sealed class StarTournamentScreenTests
         Assert.True(row.GetInChildren<RewardTooltip>()!.Get<CanvasGroup>()!.alpha > 0.5f);
     }
 
+    /// <summary>Testers can open it at any time.</summary>
+    [Fact]
+    public void WhoLooksAtTheEndTooEarlySeesThePresentPlaceAndKeepsTheStars()
+    {
+        Start(stars: 12, seen: 12);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        PopupManager.Show("starTournamentFinished");
+        var popup = PopupManager.GetCurrentPopup()!;
+        Assert.Equal($"You’re #{GetPlace()}!", popup.sceneObject.FindChild("HeaderCaption")!.Get<Label>()!.text);
+        popup.OnClick("ButtonConfirm");
+        m_host.RunSeconds(1);
+        Assert.Equal(12, record.starsCollected);
+    }
+
     [Fact]
     public void TheOwnRowIsPinnedWhereItWentAndOpensTheNickname()
     {

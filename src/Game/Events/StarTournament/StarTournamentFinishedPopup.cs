@@ -9,12 +9,15 @@ public sealed class StarTournamentFinishedPopup : Popup
 
     static bool hasPrize => StarTournamentManager.GetRewardName(Profile.starTournament.finalRank) != null;
 
+    /// <summary>The present one while the tournament still runs.</summary>
+    static int rank => StarTournamentManager.status == StarTournamentManager.Status.ACTIVE ? StarTournamentManager.GetUserRank(true) : Profile.starTournament.finalRank;
+
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
         StarTournamentManager.RefreshStatus();
         m_standings.Show(StarTournamentManager.tournament.GetPlayers());
-        TextLocalization.Show(m_headerCaption, "starTournamentFinishedPopupBody", Profile.starTournament.finalRank + 1);
+        TextLocalization.Show(m_headerCaption, "starTournamentFinishedPopupBody", rank + 1);
         TextLocalization.Show(m_claimText, hasPrize ? "starTournamentFinishedPopupClaim" : "starTournamentFinishedPopupContinue");
     }
 
@@ -25,7 +28,8 @@ public sealed class StarTournamentFinishedPopup : Popup
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UIName", name, "UILocation", this.name);
         var home = Scene.Find<HomePanel>();
         Close(true);
-        if (home == null)
+        // Testers look at it before the end, too: the run goes on behind it.
+        if (home == null || StarTournamentManager.status == StarTournamentManager.Status.ACTIVE)
             return;
         if (hasPrize)
             home.ShowRewardAnimation("stars_tournament", true, static _ => StarTournamentManager.tournament.MoveOn());
