@@ -19,6 +19,7 @@ static class Program
         ["wandering"] = Wandering.Try,
         ["kills"] = Kills.Try,
         ["extremes"] = Extremes.Try,
+        ["playing"] = Playing.Try,
     };
 
     static async Task<int> Main(string[] arguments)

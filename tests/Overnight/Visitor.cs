@@ -78,7 +78,7 @@ sealed class Visitor(HeadlessHost host, Random random)
     }
 
     /// <param name="isLost">Takes one of the <see cref="WAYS_ON"/>, more often than not.</param>
-    void Tap(bool isLost)
+    public void Tap(bool isLost)
     {
         var buttons = Scene.FindAll<Button>().Where(static button => button.isUsable && IsInReach(button)).ToArray();
         var button = isLost && random.Next(3) > 0 ? buttons.Where(static button => WAYS_ON.Contains(button.name)).MinBy(static button => Array.IndexOf(WAYS_ON, button.name)) : null;
