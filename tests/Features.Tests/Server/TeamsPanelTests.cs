@@ -279,4 +279,25 @@ public sealed class TeamsPanelTests
         Assert.NotEmpty(page.GetAllInChildren<TeamListElement>());
         Assert.Empty(m_host.errors);
     }
+
+    /// <summary>A list that was left before its answer, and one that the server refused.</summary>
+    [Fact]
+    public void NoListIsOutOfReachBecauseAnotherWas()
+    {
+        Start();
+        m_host.RunSeconds(30);
+        Tap(page, "LeftTab", 0.02);
+        Tap(page, "RightTab", 7);
+        var outOfReach = page.sceneObject.FindChild("ServerCantBeReachedPanel")!;
+        Assert.False(outOfReach.activeInHierarchy);
+
+        var input = page.sceneObject.FindChild("SearchInput")!.Get<TextField>()!;
+        ServiceSettings.Set("server", ServiceCondition.FAILING);
+        input.text = "team";
+        Tap(page, "ButtonSearch");
+        Assert.True(outOfReach.activeInHierarchy);
+        input.text = "te";
+        Tap(page, "ButtonSearch");
+        Assert.False(outOfReach.activeInHierarchy);
+    }
 }

@@ -142,6 +142,9 @@ public sealed partial class TeamsPanel
     {
         m_listNumber++;
         m_teamsListOffset = 0;
+        // Whatever became of the last question, it was about another list.
+        m_didTryToGetData = false;
+        m_serverCantBeReachedPanel.sceneObject.SetActive(false);
         m_teams.ClearData();
         m_teamRows.Reload();
     }
