@@ -22,10 +22,14 @@ public sealed class LivesBankPanel : Panel
 
     Action<bool> m_moreLivesCallback = null!;
     Action m_forceTeamsCb = null!;
-    bool m_hadEnough;
+
+    /// <summary>What the present view follows from, beside the bank itself.</summary>
+    (bool hasEnough, bool canAsk) m_basis;
 
     /// <summary>The player has used a spare life since they came here.</summary>
     public bool consumedVoucher { get; set; }
+
+    static (bool hasEnough, bool canAsk) basis => (LivesManager.areEnough, TeamsManager.teamId != 0 && TeamsManager.CanAskForLives());
 
     /// <param name="moreLivesCallback">Shows the ways to more lives. Told whether a spare one was used.</param>
     /// <param name="forceTeamsCb">Turns to the page of the teams.</param>
@@ -53,7 +57,8 @@ public sealed class LivesBankPanel : Panel
 
     public override void Refresh()
     {
-        m_hadEnough = LivesManager.areEnough;
+        m_basis = basis;
+        var (hasEnough, canAsk) = m_basis;
         foreach (var element in m_elements)
             element.Destroy();
         m_elements.Clear();
@@ -63,12 +68,11 @@ public sealed class LivesBankPanel : Panel
         for (var i = 0; i < vouchers.Count; i++)
             m_elements.Add(LivesBankElement.Create(m_buttonsContainer, vouchers[i], i, OnVoucherSelected).sceneObject);
         var isEmpty = vouchers.Count == 0;
-        var canAsk = TeamsManager.teamId != 0 && TeamsManager.CanAskForLives();
         m_bankScroll.sceneObject.SetActive(!isEmpty);
-        m_livesFullContainer.SetActive(isEmpty && LivesManager.areEnough);
+        m_livesFullContainer.SetActive(isEmpty && hasEnough);
         m_moreLivesButton.SetActive(!m_livesFullContainer.activeSelf);
-        m_askLivesContainer.SetActive(isEmpty && !LivesManager.areEnough && canAsk);
-        m_noVouchersContainer.SetActive(isEmpty && !LivesManager.areEnough && !canAsk);
+        m_askLivesContainer.SetActive(isEmpty && !hasEnough && canAsk);
+        m_noVouchersContainer.SetActive(isEmpty && !hasEnough && !canAsk);
         // Nobody is sent to teams that are out of reach.
         m_teamButton.SetActive(TeamsManager.isUnlocked);
         m_teamText.rectTransform.offsetMax = m_teamText.rectTransform.offsetMax with { X = TeamsManager.isUnlocked ? -BUTTON_ROOM : -EDGE };
@@ -80,10 +84,10 @@ public sealed class LivesBankPanel : Panel
         TextLocalization.Show(m_vouchersAmountText, "livesBankPopupVouchersAmountText", vouchers.Count, LivesManager.MAX_VOUCHERS);
     }
 
-    // Lives come back, and unlimited ones end, while the player looks on.
+    // Lives come back, unlimited ones end, and the team is asked, while the page is there.
     protected override void Update()
     {
-        if (m_hadEnough != LivesManager.areEnough)
+        if (m_basis != basis)
             Refresh();
     }
 

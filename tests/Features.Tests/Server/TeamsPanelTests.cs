@@ -280,6 +280,19 @@ public sealed class TeamsPanelTests
         Assert.Empty(m_host.errors);
     }
 
+    [Fact]
+    public void WhoHasAskedTheTeamIsNotSentToAskAgain()
+    {
+        Start();
+        Join();
+        main.ForceLivesBankPanel();
+        m_host.RunSeconds(1);
+        var bank = main.GetInChildren<LivesBankPanel>()!;
+        Tap(bank, "AskLivesContainer/AskLivesButton", 1.5);
+        Tap(page, "ButtonAsk");
+        Assert.False(bank.sceneObject.FindChild("AskLivesContainer")!.activeSelf);
+    }
+
     /// <summary>A list that was left before its answer, and one that the server refused.</summary>
     [Fact]
     public void NoListIsOutOfReachBecauseAnotherWas()
