@@ -35,8 +35,9 @@ public static class Device
     /// <summary>Two letters in upper case, as the system is set to; empty when it names none.</summary>
     public static string country => ServiceSettings.country;
 
-    /// <summary>Its name and version, in the system's own words.</summary>
-    public static string operatingSystem => OperatingSystem.IsMacOS() ? $"Mac OS {Environment.OSVersion.Version}" : RuntimeInformation.OSDescription;
+    /// <summary>Its name and version, in the system's own words. "Ubuntu 24.04" and its like don't say that they are Linux.</summary>
+    public static string operatingSystem => OperatingSystem.IsMacOS() ? $"Mac OS {Environment.OSVersion.Version}"
+        : OperatingSystem.IsLinux() ? $"Linux: {RuntimeInformation.OSDescription}" : RuntimeInformation.OSDescription;
 
     /// <summary>Who made it, and which one it is. Computers don't say.</summary>
     public static string model => "";
