@@ -51,6 +51,7 @@ public sealed class SettingsPopup : Popup
     {
         m_targetedAdsToggle.OnValueChanged += OnTargetedAdsChanged;
         CloudSaveManager.OnLogin += Refresh;
+        CloudSaveManager.OnDataRestored += Refresh;
         Refresh();
     }
 
@@ -58,6 +59,7 @@ public sealed class SettingsPopup : Popup
     {
         m_targetedAdsToggle.OnValueChanged -= OnTargetedAdsChanged;
         CloudSaveManager.OnLogin -= Refresh;
+        CloudSaveManager.OnDataRestored -= Refresh;
     }
 
     protected override void OnUpdate() => CloseOnEscape();

@@ -156,11 +156,15 @@ public sealed class LiveServicesTests : IDisposable
         Assert.Equal((3, opponent), (CrownRushManager.currentLevel, DrawOpponent()));
         Assert.Equal(8, Config.GetValue("lives.refillCoinsCost", 0));
 
-        // Whoever played here until then was in a team of their own.
+        // Whoever played here until then was in a team of their own, and heard music. They signed in where that is switched.
         TeamsManager.cachedTeamChatData.Add(new());
+        MusicManager.volume = 1;
+        PopupManager.Show("settings");
+        m_host.RunSeconds(1);
         CloudSaveManager.Load(force: true);
         m_host.RunSeconds(1);
         Assert.Empty(TeamsManager.cachedTeamChatData);
+        Assert.False(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("MusicIconOn")!.activeInHierarchy);
     }
 
     /// <summary>They began anew, bought something, and only then signed in where their game was kept.</summary>
