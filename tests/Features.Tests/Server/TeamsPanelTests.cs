@@ -102,6 +102,23 @@ public sealed class TeamsPanelTests
         Assert.Equal((false, false, 250), (PopupManager.showing, TeamsManager.cachedTeamChatData.Contains(over), Profile.player.coins));
     }
 
+    /// <summary>The server never tells of it: when the chat is read again, it is over.</summary>
+    [Fact]
+    public void WhoAsksAndLeavesFindsTheAskGoneOnceTheTeamHasHelped()
+    {
+        Start();
+        Join();
+        m_host.RunSeconds(4);
+        Tap(page, "ButtonAsk", 0.2);
+        main.SetPanel(MainScreen.PanelType.HOME);
+        m_host.RunSeconds(1);
+        Assert.Contains(TeamsManager.cachedTeamChatData, static line => line.isOnlyHere);
+        ServerGame.Travel(TimeSpan.FromHours(30));
+        main.ForceTeamsPanel();
+        m_host.RunSeconds(45);
+        Assert.DoesNotContain(TeamsManager.cachedTeamChatData, static line => line is { isMine: true, ask: not null });
+    }
+
     /// <summary>The server takes it out of the chat only later.</summary>
     [Fact]
     public void WhoeverGivesTheLastLifeDoesNotMeetThatAskAgain()

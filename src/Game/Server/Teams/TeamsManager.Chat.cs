@@ -147,7 +147,10 @@ public sealed partial class TeamsManager
         forceChatReadCall |= !open.TrueForAll(static line => cachedTeamChatData.Exists(known => known.ask?.req_id == line.ask!.req_id));
         foreach (var known in cachedTeamChatData)
         {
-            if (known.msg_type != TeamChatReadEntryResponse.ASK || known.isOnlyHere || open.Exists(line => line.ask!.req_id == known.ask!.req_id))
+            if (known.msg_type != TeamChatReadEntryResponse.ASK || open.Exists(line => line.ask!.req_id == known.ask!.req_id || IsStandIn(known, line)))
+                continue;
+            // It may not have reached the server yet.
+            if (known.isOnlyHere && OnlineTimeManager.utcNow < known.createdAt.AddSeconds(SLOW_TIMEOUT))
                 continue;
             // It's over: what the others gave can be fetched.
             if (known.isMine)
