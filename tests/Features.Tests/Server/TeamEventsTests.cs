@@ -184,22 +184,33 @@ public sealed class TeamEventsTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <param name="isOffline">The clock is asked in vain, as when the game comes back to a level without a connection.</param>
     [Theory]
-    [InlineData(0)]
-    [InlineData(4)]
-    public void WhatALevelBroughtIsThereWhenTheServerIsBack(double day)
+    [InlineData(0, false)]
+    [InlineData(4, false)]
+    [InlineData(0, true)]
+    [InlineData(4, true)]
+    public void WhatALevelBroughtIsThereWhenTheServerIsBack(double day, bool isOffline)
     {
         Start(day);
         m_host.RunSeconds(2);
         PopupManager.Close();
-        Win(static _ => ServiceSettings.Set("server", ServiceCondition.FAILING));
+        Win(_ => SetServer(ServiceCondition.FAILING));
         m_host.RunSeconds(40);
         TeamContest contest = day == 0 ? chest : battle;
         Assert.Equal(0, contest.run.personalProgress);
-        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        SetServer(ServiceCondition.WORKING);
         m_host.RunSeconds(35);
         Assert.Equal(day == 0 ? TeamChestManager.teamChestKeyCollectCount : 3, contest.run.personalProgress);
         Assert.Empty(m_host.errors);
+
+        void SetServer(ServiceCondition condition)
+        {
+            if (isOffline)
+                m_host.SetNetwork(condition);
+            else
+                ServiceSettings.Set("server", condition);
+        }
     }
 
     [Fact]

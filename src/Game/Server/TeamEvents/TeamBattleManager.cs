@@ -29,7 +29,7 @@ public sealed class TeamBattleManager : TeamEventManager, ILevelEvent
     public static void TeamBattleStatus(Action<TeamContestRun?>? callback, bool forceWaitForData, bool forceUpdateTeamChest) =>
         contest.AskStatus(callback, forceWaitForData, forceUpdateTeamChest);
 
-    public static bool IsTeamBattleActive() => status == Status.ACTIVE;
+    public static bool IsTeamBattleActive() => contest.isRunning;
     public static bool ShouldGetAtLeastOneReward() => contest.hasReward;
     public static bool MarkRewardHasCollected() => contest.MarkRewardCollected();
 

@@ -40,7 +40,7 @@ public sealed class TeamChestManager : TeamEventManager, ILevelEvent
 
     public static void TeamChestStatus(Action<TeamContestRun?>? callback, bool forceWaitForData) => contest.AskStatus(callback, forceWaitForData);
 
-    public static bool IsTeamChestActive() => status == Status.ACTIVE;
+    public static bool IsTeamChestActive() => contest.isRunning;
     public static bool atLeastOneChestAvailable() => contest.hasReward;
     public static int GetTeamChestLevel() => contest.GetTeamChestLevel();
     public static bool MarkChestHasCollected() => contest.MarkRewardCollected();

@@ -38,8 +38,11 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     /// <summary>Counted from 0.</summary>
     public int minimumLevel => Config.GetValue(m_minimumLevelKey, 0) - 1;
 
-    public TimeSpan timeRemaining => status == Status.ACTIVE ? timeRemainingNotStatusRelated : TimeSpan.Zero;
+    public TimeSpan timeRemaining => isRunning ? timeRemainingNotStatusRelated : TimeSpan.Zero;
     public TimeSpan timeRemainingNotStatusRelated => TimeUtils.ClampTimeSpan(run.endTime - OnlineTimeManager.utcNow);
+
+    /// <summary>What a level brings counts. Without a connection that is so as far as anybody knows: the server hears of it later.</summary>
+    public bool isRunning => status == Status.ACTIVE || status == Status.OFFLINE && canGather;
 
     /// <summary>Nothing counts for it any more.</summary>
     public bool isOver => timeRemainingNotStatusRelated == TimeSpan.Zero;
@@ -70,6 +73,8 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
 
     /// <summary>More can be gathered.</summary>
     protected virtual bool isOpen => true;
+
+    bool canGather => run.isUserParticipating && isOpen && !isOver;
 
     /// <summary>How its end is reported.</summary>
     protected virtual string endAction => "ended";
@@ -208,7 +213,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
             return Status.ON_HOLD;
         if (!OnlineTimeManager.ready)
             return m_thisSessionChestWasActive ? Status.OFFLINE : Status.ON_HOLD;
-        if (run.isUserParticipating && isOpen && timeRemainingNotStatusRelated > TimeSpan.Zero)
+        if (canGather)
             return Status.ACTIVE;
         return hasReward ? Status.COLLECTABLE : Status.ENDED;
     }
