@@ -84,14 +84,21 @@ public partial class LevelEditorScreen
             return;
         if (Input.IsPressed(Key.S))
             SimulatePress("SaveButton");
-        else if (Input.IsPressed(Key.O))
-            SimulatePress("LoadButton");
-        else if (Input.IsPressed(Key.N))
-            SimulatePress("AddButton");
         else if (Input.IsPressed(Key.Z))
             SimulatePress("UndoButton");
         else if (Input.IsPressed(Key.T))
             SimulatePress("TagsButton");
+        else if (Input.touchCount == 0)
+            ReadWays();
+    }
+
+    /// <summary>To other levels. Not while a slider is held: it would be dragged on in the next one.</summary>
+    void ReadWays()
+    {
+        if (Input.IsPressed(Key.O))
+            SimulatePress("LoadButton");
+        else if (Input.IsPressed(Key.N))
+            SimulatePress("AddButton");
         else if (Input.IsPressed(Key.R))
             Go(current);
         else if (Input.IsPressed(Key.RIGHT))
