@@ -193,6 +193,17 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void WhoeverBeginsAnewFindsTheFirstLevelAndNoOtherGameBeforeIt()
+    {
+        Config.SetRawEntry("miniGames.enabled", true);
+        Click("Profile");
+        Type("Current Level", "56");
+        Assert.True(MiniGamesManager.IsActiveOnLevel());
+        popup.FindChild("Current Level")!.FindChild("ResetButton")!.Get<Button>()!.Click();
+        Assert.Equal((0, false), (Profile.progress.level, MiniGamesManager.IsActiveOnLevel()));
+    }
+
+    [Fact]
     public void AResetProfileStaysResetWhoeverSavesWhileTheGameIsLeft()
     {
         Config.SetRawEntry("cloudSave.enabled", true);

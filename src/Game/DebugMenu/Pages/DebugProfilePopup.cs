@@ -30,7 +30,7 @@ public sealed class DebugProfilePopup : DebugPopupBase
         m_timesLeft.Clear();
         DebugButtonControl.Create(parent, "Reset Profile", ResetProfile, null, DebugButtonControl.Style.CRITICAL, true, true);
         DebugSpacerControl.Create(parent);
-        DebugValueControl.Create(parent, "Current Level", static () => progress.level + 1, static number => DebugLevelJump.To(number - 1), progress.Reset, 0, MOST);
+        DebugValueControl.Create(parent, "Current Level", static () => progress.level + 1, static number => DebugLevelJump.To(number - 1), ResetProgress, 0, MOST);
         Add("Level Attempts", static () => progress.attempts, static value => progress.attempts = value);
         Add("Lives", static () => lives.count, static value => lives.count = value);
         Add("Coins", static () => player.coins, static value => player.coins = value);
@@ -62,6 +62,13 @@ public sealed class DebugProfilePopup : DebugPopupBase
         void AddTimeLeft(string title, Func<DateTime> getEnd, Action<DateTime> setEnd) => m_timesLeft.Add(DebugValueControl.Create(parent, title,
             () => (int)Math.Clamp(Math.Ceiling((float)(getEnd() - OnlineTimeManager.utcNow).TotalMinutes), 0, int.MaxValue),
             minutes => setEnd(OnlineTimeManager.utcNow.AddMinutes(minutes)), null, 0, MOST));
+    }
+
+    static void ResetProgress()
+    {
+        progress.Reset();
+        // Another game may have been up before the level that the player had reached.
+        MiniGamesManager.RefreshCurrentMiniGame();
     }
 
     void ResetProfile()
