@@ -204,6 +204,16 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void TheLessonsOfPassedLevelsShowAsDone()
+    {
+        Click("Tutorials");
+        Click("Mark All Incomplete");
+        var lessons = popup.GetAllInChildren<DebugTutorialsPopupElement>();
+        lessons[12].sceneObject.FindChild("LevelButton")!.Get<Button>()!.Click();
+        Assert.Equal(12, lessons.Count(static lesson => lesson.Get<Toggle>()!.isOn));
+    }
+
+    [Fact]
     public void AResetProfileStaysResetWhoeverSavesWhileTheGameIsLeft()
     {
         Config.SetRawEntry("cloudSave.enabled", true);

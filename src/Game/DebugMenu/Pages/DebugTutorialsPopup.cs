@@ -45,7 +45,8 @@ public sealed class DebugTutorialsPopup : DebugPopupBase
     void OnLevelChosen(TutorialProperties tutorial)
     {
         DebugLevelJump.To(tutorial.level);
-        Profile.Save();
+        // The lessons of all levels before it are done with.
+        Refresh();
         ShowToast($"Progress set\nto level {tutorial.level + 1}");
     }
 }
