@@ -214,6 +214,18 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void AChosenSeasonBringsItsWeek()
+    {
+        Config.SetRawEntry("seasonalEvents.enabled", true);
+        Config.SetRawEntry("weeklyChallenge.enabled", true);
+        Profile.progress.level = 98;
+        Click("Seasonal Events");
+        popup.FindChild("Spring 2028")!.Get<Toggle>()!.isOn = true;
+        m_host.RunSeconds(0.1);
+        Assert.Equal(("spring2028", true), (SeasonalEventManager.current!.id, WeeklyChallengeManager.IsChallengeActive()));
+    }
+
+    [Fact]
     public void AResetProfileStaysResetWhoeverSavesWhileTheGameIsLeft()
     {
         Config.SetRawEntry("cloudSave.enabled", true);

@@ -53,7 +53,7 @@ public sealed class DebugSeasonalEventsPopup : DebugPopupBase
         if (week == null)
             return;
         Profile.weeklyChallenge.Reset();
-        (Profile.weeklyChallenge.currentChallengeId, Profile.weeklyChallenge.endDate) = (week.id, chosen.endDate);
+        (Profile.weeklyChallenge.currentChallengeId, Profile.weeklyChallenge.endDate) = (week.id, WeeklyChallengeManager.CalcAndGetEndTime());
     }
 
     static void ForgetPurchases(SeasonalEventProperties season) => Profile.previousPurchases.purchases.RemoveAll(purchase => purchase.product == season.saleProductID);
