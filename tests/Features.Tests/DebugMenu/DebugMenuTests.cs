@@ -226,6 +226,14 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void ARefusedProductIsNotShownAsChosen()
+    {
+        Click("Segmented Sale");
+        popup.FindChild("Segmented Sale 3")!.Get<Toggle>()!.isOn = true;
+        Assert.DoesNotContain(popup.GetAllInChildren<DebugToggle>(), static product => product.isOn);
+    }
+
+    [Fact]
     public void AResetProfileStaysResetWhoeverSavesWhileTheGameIsLeft()
     {
         Config.SetRawEntry("cloudSave.enabled", true);

@@ -110,6 +110,8 @@ public sealed class DebugSegmentedSalePopup : DebugPopupBase
             ShowToast("Can't Use This Pack");
         else
             sale.SetProduct(id);
+        // What was refused isn't chosen.
+        Refresh();
     }
 
     void Reset()
