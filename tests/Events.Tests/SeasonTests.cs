@@ -125,6 +125,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal([Reward.Type.SUPER_HINT, Reward.Type.COIN], Profile.openRewards.prizes.Select(static prize => prize.rewards[0].type));
         // Next year its day has another number: that one is a leap year.
         GoTo("2028-05-04");
+        Assert.Equal(0, BirthdayWeekManager.GetDaysFromBirthday());
         Assert.True(BirthdayWeekManager.HandlePopup());
         Assert.Equal(8, Profile.birthdayWeek.lastCollectedDay);
     }

@@ -37,6 +37,7 @@ public sealed class BirthdayWeekManager : ManagerBase
     {
         CalculateBirthdayWeek();
         OnlineTimeManager.OnSynchronized += CalculateBirthdayWeek;
+        OnlineTimeManager.OnTravelled += CalculateBirthdayWeek;
         m_initialized = true;
     }
 
