@@ -56,6 +56,9 @@ public sealed class TeamsManagerTests : IDisposable
         Assert.Equal(["N99 hi", "N7 so late?", "N7 hello", "N8 2/5", "N0 join"], TeamsManager.cachedTeamChatData.Select(Show));
         Assert.Same(own, TeamsManager.cachedTeamChatData[0]);
 
+        // Two answers were on their way at once.
+        Assert.Equal(["EDIT N7 so late?", "EDIT N8 2/5"], Read(1000, Line("chat_text", 7, 5, 4500, "\"so late?\""), Ask(8, 2, 2, 2000, 4800)));
+
         // All hearts are full.
         bool? success = null;
         m_answers.Enqueue((200, $"[{Ask(9, 7, 0, 6000)}]"));

@@ -112,26 +112,16 @@ public sealed partial class TeamsManager
         for (var i = 0; i < lines.count; i++)
         {
             var line = ReadLine(lines[i]);
-            var isNew = since == 0 || since < line.created;
             switch (line.msg_type)
             {
-                case TeamChatReadEntryResponse.NOTICE:
-                case TeamChatReadEntryResponse.MESSAGE when since == 0 || !isNew || !line.isMine:
-                    Insert(i, line);
-                    break;
-                case TeamChatReadEntryResponse.MESSAGE:
-                    Replace(i, line, known => known.req_id == line.req_id || IsStandIn(known, line));
+                case TeamChatReadEntryResponse.NOTICE or TeamChatReadEntryResponse.MESSAGE:
+                    Insert(i, line, known => (known.msg_type, known.req_id, known.created) == (line.msg_type, line.req_id, line.created) || since < line.created && IsStandIn(known, line));
                     break;
                 case TeamChatReadEntryResponse.ASK or TeamChatReadEntryResponse.ASK_FOR_PACK:
                     isMyAskLivesActive |= line.isMine;
                     // Somebody has given: what the chat shows is to be in the bank, too.
                     m_forceInboxCallOnce |= line.isMine && line.ask!.received > 0;
-                    if (since != 0 && (!isNew || line.isMine))
-                    {
-                        Replace(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
-                        break;
-                    }
-                    Insert(i, line);
+                    Insert(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
                     break;
             }
         }
@@ -177,21 +167,15 @@ public sealed partial class TeamsManager
         known.isOnlyHere && known.isMine && line.isMine && known.msg_type == line.msg_type;
 
     /// <param name="place">In the answer, which is as new as the top of the cache. Lines of an unknown kind are counted there, but not kept here.</param>
-    static void Insert(int place, TeamChatReadEntryResponse line)
+    /// <param name="isSame">Finds it among those that are known: it may have changed, or two answers were on their way at once, and tell the same.</param>
+    static void Insert(int place, TeamChatReadEntryResponse line, Predicate<TeamChatReadEntryResponse> isSame)
     {
-        cachedTeamChatData.Insert(Math.Min(place, cachedTeamChatData.Count), line);
-        actionsOnChat.Add((line, ChatAction.CREATE));
-    }
-
-    static void Replace(int place, TeamChatReadEntryResponse line, Predicate<TeamChatReadEntryResponse> isSame)
-    {
-        if (cachedTeamChatData.Find(isSame) is not { } known)
-        {
-            Insert(place, line);
-            return;
-        }
-        known.TakeOver(line);
-        actionsOnChat.Add((known, ChatAction.EDIT));
+        var known = cachedTeamChatData.Find(isSame);
+        if (known == null)
+            cachedTeamChatData.Insert(Math.Min(place, cachedTeamChatData.Count), line);
+        else
+            known.TakeOver(line);
+        actionsOnChat.Add((known ?? line, known == null ? ChatAction.CREATE : ChatAction.EDIT));
     }
 
     sealed class TeamChatReadRequest
