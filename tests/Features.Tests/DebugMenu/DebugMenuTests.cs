@@ -93,6 +93,15 @@ public sealed class DebugMenuTests
         Assert.Equal("0", popup.FindChild("Pearls Collected")!.GetInChildren<TextField>()!.text);
     }
 
+    [Fact]
+    public void AValueShowsInTheOtherRowsWhatItDid()
+    {
+        Click("Picture Event");
+        Type("Currency 1", "12");
+        Type("Current Main Step (1-6)", "3");
+        Assert.Equal("0", popup.FindChild("Currency 1")!.GetInChildren<TextField>()!.text);
+    }
+
     /// <summary>With everything running that there is.</summary>
     [Fact]
     public void WhateverIsPressedTheGameGoesOn()

@@ -39,7 +39,7 @@ public abstract class DebugControl : Component
 
     protected void ResetBy(Button button, Action reset) => button.AddListener(() =>
     {
-        reset();
+        Act(reset);
         Refresh();
     });
 

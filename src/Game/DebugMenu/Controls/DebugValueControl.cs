@@ -35,15 +35,15 @@ public sealed class DebugValueControl : DebugNumberControl
 
     void OnEdited(string text)
     {
-        if (!TryParse(text, out int value))
-            return;
-        m_setValue(Math.Clamp(value, m_minValue, m_maxValue));
-        Refresh();
+        if (TryParse(text, out int value))
+            Set(value);
     }
 
-    void Step(int change)
+    void Step(int change) => Set((long)m_getValue() + change);
+
+    void Set(long value)
     {
-        m_setValue((int)Math.Clamp((long)m_getValue() + change, m_minValue, m_maxValue));
+        Act(() => m_setValue((int)Math.Clamp(value, m_minValue, m_maxValue)));
         Refresh();
     }
 }
