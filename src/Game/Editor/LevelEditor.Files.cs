@@ -8,7 +8,7 @@ public partial class LevelEditor
     const float KEEP_INTERVAL = 2;
 
     /// <summary>
-    /// All that was left without saving it, the latest last, by the level's file. It stays until the level is saved: whoever only passes by, or changes
+    /// All that was left without saving it, the latest last, by the level's file. It stays until a change is saved: whoever only passes by, or changes
     /// something else, has not declined it.
     /// </summary>
     readonly Dictionary<string, string[]> m_unsaved = [];
@@ -62,9 +62,13 @@ public partial class LevelEditor
         }
         // The other variant may be as it should now.
         issues = Inspect(level);
+        // Saving out of habit, right after the start, declines nothing.
+        if (dirty)
+        {
+            m_unsaved.Remove(current.path);
+            m_left = [];
+        }
         dirty = false;
-        m_unsaved.Remove(current.path);
-        m_left = [];
         KeepUnsaved();
         return true;
     }

@@ -98,6 +98,8 @@ public sealed class LevelEditorTests : IDisposable
     {
         m_maker.game.Tap("PlusButton");
         Restart();
+        m_maker.Strike(Key.S);
+        Restart();
         m_maker.Click("BadgeExtreme");
         Restart();
         m_maker.Strike(Key.Z);
