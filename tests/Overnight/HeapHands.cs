@@ -1,0 +1,141 @@
+namespace Tumblebox.Overnight;
+
+/// <summary>Follow a lesson's hand, or bring toys to the drop target: mostly those that are asked for, or what leads to them.</summary>
+sealed class HeapHands : Hands
+{
+    static readonly Vector2 SCREEN = new(1080, 1920);
+
+    /// <summary>A finger hits what is so near.</summary>
+    const float FINGER = 0.15f;
+
+    /// <summary>From the middle of a toy.</summary>
+    static readonly Vector3[] EDGES = [new(0.3f, 0, 0), new(-0.3f, 0, 0), new(0, 0, 0.3f), new(0, 0, -0.3f)];
+
+    readonly HeadlessHost m_host;
+    readonly Random m_random;
+    readonly Level m_level = Scene.Find<Level>(inactive: true)!;
+
+    /// <summary>What has gone into the drop target in this attempt, by id.</summary>
+    readonly Dictionary<string, int> m_collected = [];
+
+    HeapHands(string kind, HeadlessHost host, Random random) : base(kind)
+    {
+        (m_host, m_random) = (host, random);
+        Level.OnStarted += _ => m_collected.Clear();
+        Item.OnCollected += item =>
+        {
+            if (item.type == Item.Type.NORMAL && item.modifier == Item.Modifier.NONE)
+                m_collected[item.id] = m_collected.GetValueOrDefault(item.id) + 1;
+        };
+    }
+
+    public override object state => m_level.state;
+    public override float timeRemaining => m_level.timeRemaining;
+
+    Board board => m_level.board;
+    IEnumerable<GoalItem> goals => (m_level.goals.waves ?? []).SelectMany(static wave => wave.items);
+
+    public static HeapHands Begin(HeadlessHost host, Random random)
+    {
+        var lessons = TutorialManager.properties.Where(static lesson => lesson.type == Tutorial.Type.IN_GAME).ToArray();
+        Profile.progress.level = random.Next(2) == 0 ? lessons[random.Next(lessons.Length)].level : random.Next(LevelManager.count);
+        Profile.tutorials.completed.UnionWith(lessons.Where(static lesson => lesson.level != Profile.progress.level).Select(static lesson => lesson.id));
+        foreach (var boost in new[] { Profile.player.extraTime, Profile.player.superLightning })
+            (boost.count, boost.selected) = (3, random.Next(3) == 0);
+        ScreenManager.SetScreen("game");
+        return new(Array.Exists(lessons, static lesson => lesson.level == Profile.progress.level) ? "level with a lesson" : "level without a lesson", host, random);
+    }
+
+    public static HeapHands BeginHoliday(HeadlessHost host, Random random)
+    {
+        var holiday = Profile.holidayChallenge;
+        holiday.currentStepNum = random.Next(HolidayChallengeManager.MAX_STEPS) + 1;
+        holiday.selectedChallengeDifficulty = random.Next(HolidayChallengeManager.DIFFICULTIES_AMOUNT) + 1;
+        HolidayChallengeManager.isInChallengeLevel = holiday.didConsumeLevelOption = true;
+        ScreenManager.SetScreen("game");
+        return new("holiday's level", host, random);
+    }
+
+    public override bool TakeSomething()
+    {
+        var seconds = Math.Pow(m_random.NextDouble(), 2);
+        var hand = Scene.Find<TweenPosition>();
+        if (hand != null && m_random.Next(3) > 0)
+        {
+            var (from, to) = (new Vector2(hand.from.X, hand.from.Y), new Vector2(hand.to.X, hand.to.Y));
+            m_host.Touch(seconds * 2, from, to, to, to);
+            return true;
+        }
+        var items = board.FindItems(static item => item.interactable);
+        // Boosters are tempting, too.
+        if (m_level.state != Level.State.GAME_ON || items.Count == 0 || m_random.Next(15) == 0)
+            return false;
+        var useful = FindUseful();
+        var item = useful.Count > 0 && m_random.Next(4) > 0 ? useful[m_random.Next(useful.Count)] : items[m_random.Next(items.Count)];
+        var target = m_random.Next(8) == 0 ? new Vector2(m_random.NextSingle(), m_random.NextSingle()) * SCREEN : ToScreen(FindTarget(item));
+        m_host.Touch(seconds, ToScreen(item.transform.position), target);
+        return true;
+    }
+
+    public override void Check()
+    {
+        if (m_level.state != Level.State.GAME_ON)
+            return;
+        foreach (var id in Heap.FindWanted(m_level.goals))
+            Expect(board.FindItems(item => item.id == id || item.Holds([id])).Count > 0 || board.treasureChest!.Contains(id), $"{id} is asked for, and there is none left.");
+        var wanted = Heap.FindCurrentlyWanted(m_level.goals);
+        ExpectRelease(Scene.Find<Tutorial>() != null ? [] : board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && !CanBeTaken(item)));
+        if (board.collector.animating)
+            return;
+        foreach (var kind in goals.GroupBy(static goal => goal.id))
+        {
+            var found = kind.Sum(static goal => goal.total - goal.remaining);
+            Expect(m_collected.GetValueOrDefault(kind.Key) == found, $"{m_collected.GetValueOrDefault(kind.Key)} of {kind.Key} were collected, and {found} counted.");
+        }
+        foreach (var (card, goal) in Scene.FindAll<GoalItemVisual>(inactive: true).Zip(m_level.goals.waves![m_level.goals.currentWave].items))
+        {
+            var number = card.GetInChildren<Label>();
+            if (number != null && card.isActiveAndEnabled && !card.animating && card.Get<CanvasGroup>()!.alpha == 1)
+                Expect(number.text == $"{goal.remaining}", $"{goal.remaining} of {goal.id} are missing, and the card says {number.text}.");
+        }
+    }
+
+    protected override void CheckReport(Dictionary<string, object?> report)
+    {
+        var found = goals.Select(static goal => goal.id).Distinct().Sum(id => m_collected.GetValueOrDefault(id));
+        var reported = (int)report["levelGoalSize"]! - (int)report["levelGoalsLeft"]!;
+        Expect(found == reported || board.collector.animating, $"{found} were collected, and {reported} are reported.");
+    }
+
+    /// <summary>The finger gets hold of it somewhere, or of something that lies over it.</summary>
+    static bool CanBeTaken(Item item)
+    {
+        var over = Find(default);
+        return item.interactable && (over != null && over.interactable || Array.Exists(EDGES, edge => Find(edge) == item));
+
+        Item? Find(Vector3 edge)
+        {
+            var finger = Camera.main!.RayThrough(ToScreen(item.transform.position + edge));
+            return Physics.Sweep(finger, FINGER, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
+        }
+    }
+
+    List<Item> FindUseful()
+    {
+        var wanted = Heap.FindCurrentlyWanted(m_level.goals);
+        List<Item> useful = [.. board.FindItems(item => Heap.IsLooseGoal(item, wanted)), .. board.FindHolders(wanted), .. board.FindKeysTo(wanted)];
+        return board.HasPinataWith(wanted) ? [.. useful, .. board.FindBats()] : useful;
+    }
+
+    Vector3 FindTarget(Item item)
+    {
+        var pinata = item.type == Item.Type.BAT ? board.FindItems(static item => item.type == Item.Type.PINATA).FirstOrDefault() : null;
+        return pinata != null ? pinata.transform.position : item.type == Item.Type.KEY ? board.treasureChest!.bounds.center : board.collector.transform.position;
+    }
+
+    static Vector2 ToScreen(Vector3 position)
+    {
+        var point = Camera.main!.ToScreen(position);
+        return new(point.X, point.Y);
+    }
+}
