@@ -8,8 +8,8 @@ sealed class HeapHands : Hands
     /// <summary>A finger hits what is so near.</summary>
     const float FINGER = 0.15f;
 
-    /// <summary>From the middle of a toy.</summary>
-    static readonly Vector3[] EDGES = [new(0.3f, 0, 0), new(-0.3f, 0, 0), new(0, 0, 0.3f), new(0, 0, -0.3f)];
+    /// <summary>From the middle of a toy, as shares of its size.</summary>
+    static readonly Vector3[] EDGES = [new(0.4f, 0, 0), new(-0.4f, 0, 0), new(0, 0, 0.4f), new(0, 0, -0.4f)];
 
     readonly HeadlessHost m_host;
     readonly Random m_random;
@@ -107,17 +107,15 @@ sealed class HeapHands : Hands
         Expect(found == reported || board.collector.animating, $"{found} were collected, and {reported} are reported.");
     }
 
-    /// <summary>The finger gets hold of it somewhere, or of something that lies over it.</summary>
+    /// <summary>The finger gets hold of it, if only at an edge, or of something that lies over it.</summary>
     static bool CanBeTaken(Item item)
     {
-        var over = Find(default);
-        return item.interactable && (over != null && over.interactable || Array.Exists(EDGES, edge => Find(edge) == item));
+        var (center, size) = item.GetInChildren<Collider>()!.bounds;
+        var over = Find(center, FINGER);
+        return item.interactable && (over != null && over.interactable || Array.Exists(EDGES, edge => Find(center + edge * size, 0) == item));
 
-        Item? Find(Vector3 edge)
-        {
-            var finger = Camera.main!.RayThrough(ToScreen(item.transform.position + edge));
-            return Physics.Sweep(finger, FINGER, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
-        }
+        static Item? Find(Vector3 point, float radius) =>
+            Physics.Sweep(Camera.main!.RayThrough(ToScreen(point)), radius, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
     }
 
     List<Item> FindUseful()
