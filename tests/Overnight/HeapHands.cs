@@ -11,6 +11,13 @@ sealed class HeapHands : Hands
     /// <summary>From the middle of a toy, as shares of its size.</summary>
     static readonly Vector3[] EDGES = [new(0.4f, 0, 0), new(-0.4f, 0, 0), new(0, 0, 0.4f), new(0, 0, -0.4f)];
 
+    /// <summary>What the reports call that which was found for an event.</summary>
+    static readonly (Item.Type type, string key)[] EVENTS =
+    [
+        (Item.Type.COIN, "levelCoinsCollected"), (Item.Type.WEEKLY, "levelSeasonalItemsCollectedBase"), (Item.Type.TEAM_CHEST_KEYS, "levelKeysCollected"),
+        (Item.Type.DECORATION_ITEM, "decorationCollected"), (Item.Type.PEARL, "pearlItemCollected"), (Item.Type.HOLIDAY_CHALLENGE_ITEMS, "holidayItemCollected"),
+    ];
+
     readonly HeadlessHost m_host;
     readonly Random m_random;
     readonly Level m_level = Scene.Find<Level>(inactive: true)!;
@@ -24,7 +31,7 @@ sealed class HeapHands : Hands
         Level.OnStarted += _ => m_collected.Clear();
         Item.OnCollected += item =>
         {
-            if (item.type == Item.Type.NORMAL && item.modifier == Item.Modifier.NONE)
+            if (!item.isBox && item.modifier == Item.Modifier.NONE)
                 m_collected[item.id] = m_collected.GetValueOrDefault(item.id) + 1;
         };
     }
@@ -102,9 +109,22 @@ sealed class HeapHands : Hands
 
     protected override void CheckReport(Dictionary<string, object?> report)
     {
-        var found = goals.Select(static goal => goal.id).Distinct().Sum(id => m_collected.GetValueOrDefault(id));
-        var reported = (int)report["levelGoalSize"]! - (int)report["levelGoalsLeft"]!;
-        Expect(found == reported || board.collector.animating, $"{found} were collected, and {reported} are reported.");
+        // What is on its way into the drop target counts already.
+        if (board.collector.animating)
+            return;
+        var asked = goals.Select(static goal => goal.id).ToHashSet();
+        ExpectReport("goals", asked.Contains, (int)report["levelGoalSize"]! - (int)report["levelGoalsLeft"]!);
+        foreach (var (type, key) in EVENTS)
+        {
+            if (report.TryGetValue(key, out var reported))
+                ExpectReport(key, id => ItemManager.GetItemType(id) == type, (int)reported!);
+        }
+    }
+
+    void ExpectReport(string what, Func<string, bool> isMeant, int reported)
+    {
+        var found = m_collected.Where(kind => isMeant(kind.Key)).Sum(static kind => kind.Value);
+        Expect(found == reported, $"{found} were collected, and {reported} are reported as {what}.");
     }
 
     /// <summary>The finger gets hold of it, if only at an edge, or of something that lies over it.</summary>
