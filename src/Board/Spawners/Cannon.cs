@@ -98,15 +98,11 @@ public sealed class Cannon : TimedElement
     /// <summary>Nobody could see what has rolled below it, or get hold of it: the shot blows it out.</summary>
     void ClearGround()
     {
-        var cover = Get<BoxCollider>()!;
+        var (cover, eye) = (Get<BoxCollider>()!, Camera.main!.transform.position);
         foreach (var item in m_board.FindItems(item => item.state == Item.State.IDLE && IsCovered(item.transform.position)))
             item.Launch(transform.forward * BLAST_SPEED + Vector3.UnitY * BLAST_LIFT, true, BLAST_DURATION);
 
-        bool IsCovered(Vector3 position)
-        {
-            var place = Vector3.Abs(transform.ToLocal(position) - cover.center);
-            return place.X < cover.size.X / 2 && place.Z < cover.size.Z / 2;
-        }
+        bool IsCovered(Vector3 position) => Physics.Sweep(new(eye, position - eye), 0, out var hit, layers: Layers.GetMask("Cannon")) && hit.collider == cover;
     }
 
     public string GetItemID() => m_mode switch

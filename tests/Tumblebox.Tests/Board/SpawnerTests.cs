@@ -62,16 +62,19 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(2, Count("duck"));
     }
 
-    [Fact]
-    public void AShotBlowsOutWhatHasRolledBelowTheCannon()
+    /// <summary>Right below it, or beside it in the corner, where it hides them all the same.</summary>
+    [Theory]
+    [InlineData(0, 0.6)]
+    [InlineData(-0.7, 0.9)]
+    public void AShotBlowsOutWhatHasRolledBelowTheCannon(float x, float z)
     {
-        m_game.Play("""{"id": "apple"}""", """{"id": "pea"}""", """{"count": 1, "mode": "item", "item": "duck"}""");
-        var (cannon, pea) = (Scene.Find<Cannon>()!.transform, m_game.Find("pea").transform);
-        pea.position = cannon.position + cannon.forward * 0.6f + Vector3.UnitY * 0.3f;
+        m_game.Play("""{"id": "pea"}""", """{"id": "apple"}""", """{"count": 4, "mode": "item", "item": "duck"}""");
+        var (cannon, apple) = (Scene.FindAll<Cannon>().Single(static cannon => cannon.name == "BottomLeft").transform, m_game.Find("apple").transform);
+        apple.position = cannon.ToWorld(new(x, 0.3f, z));
         m_game.host.RunSeconds(6);
-        Assert.InRange(cannon.ToLocal(pea.position).Z, 0, 1.2f);
+        Assert.InRange(cannon.ToLocal(apple.position).Z, 0, 1.2f);
         m_game.host.RunSeconds(5);
-        Assert.True(cannon.ToLocal(pea.position).Z > 1.5f);
+        Assert.True(cannon.ToLocal(apple.position).Z > 1.5f);
     }
 
     [Theory]
