@@ -8,9 +8,6 @@ sealed class HeapHands : Hands
     /// <summary>A finger hits what is so near.</summary>
     const float FINGER = 0.15f;
 
-    /// <summary>From the middle of a toy, as shares of its size.</summary>
-    static readonly Vector3[] EDGES = [new(0.4f, 0, 0), new(-0.4f, 0, 0), new(0, 0, 0.4f), new(0, 0, -0.4f)];
-
     /// <summary>What the reports call that which was found for an event.</summary>
     static readonly (Item.Type type, string key)[] EVENTS =
     [
@@ -127,15 +124,17 @@ sealed class HeapHands : Hands
         Expect(found == reported, $"{found} were collected, and {reported} are reported as {what}.");
     }
 
-    /// <summary>The finger gets hold of it, if only at an edge, or of something that lies over it.</summary>
+    /// <summary>The finger gets hold of it, or of something that lies over it.</summary>
     static bool CanBeTaken(Item item)
     {
-        var (center, size) = item.GetInChildren<Collider>()!.bounds;
-        var over = Find(center, FINGER);
-        return item.interactable && (over != null && over.interactable || Array.Exists(EDGES, edge => Find(center + edge * size, 0) == item));
+        var finger = Camera.main!.RayThrough(ToScreen(item.transform.position));
+        return item.interactable && (IsFree(0) || IsFree(FINGER));
 
-        static Item? Find(Vector3 point, float radius) =>
-            Physics.Sweep(Camera.main!.RayThrough(ToScreen(point)), radius, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
+        bool IsFree(float radius)
+        {
+            var first = Physics.Sweep(finger, radius, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
+            return first != null && first.interactable;
+        }
     }
 
     List<Item> FindUseful()

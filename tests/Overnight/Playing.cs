@@ -41,6 +41,8 @@ static class Playing
         var (visitor, screen) = (new Visitor(host, random), ScreenManager.currentScreenName);
         // Escape and another window help out of much that nobody should need help with.
         var isRestless = random.Next(3) == 0;
+        // Some are too slow to win.
+        var longestPause = random.Next(4) == 0 ? 5 : 0.3;
         var (seen, since, begun) = (default((string, object, float)), 0.0, Time.sinceStart);
         host.RunFrames(2);
         while (ScreenManager.currentScreenName == screen)
@@ -57,7 +59,7 @@ static class Playing
                 LookAway(host, random);
             else if (PopupManager.showing || !hands.TakeSomething())
                 visitor.Tap(isLost: false);
-            host.RunSeconds(random.NextDouble() / 3);
+            host.RunSeconds(random.NextDouble() * longestPause);
             visitor.Check();
         }
     }
