@@ -253,6 +253,21 @@ public sealed class TeamEventsTests
         Assert.Empty(m_host.errors);
     }
 
+    [Fact]
+    public void ThePinnedRowOfTheOwnTeamLeadsToItToo()
+    {
+        Start(4);
+        m_host.RunSeconds(2);
+        PopupManager.Close();
+        PopupManager.Show("teamBattleList");
+        m_host.RunSeconds(1);
+        var pinned = PopupManager.GetCurrentPopup()!.sceneObject.FindChild("UserElementBottomContainer")!;
+        Assert.True(pinned.activeInHierarchy);
+        pinned.FindChild("TeamButton")!.Get<Button>()!.Click();
+        m_host.RunFrames(3);
+        Assert.True(pinned.FindChild("ViewTeamContainer")!.activeInHierarchy);
+    }
+
     /// <summary>The server's clock is up to a second behind.</summary>
     [Fact]
     public void TheChestComesWhileOneLooksAtHome()
