@@ -89,6 +89,9 @@ public sealed class TeamEventsTests
         HomePanelButtonBase button = day == 0 ? Scene.Find<TeamChestButton>()! : Scene.Find<TeamBattleButton>()!;
         button.Open(Scene.Find<HomePanel>()!);
         WaitForPopup(reason);
+        // Nor does it tell of the event by itself, where it can't be opened.
+        record.showedPopupForThisTeamChestEvent = record.showedPopupForThisTeamBattleEvent = false;
+        Assert.False(TeamChestManager.IsGoingToShowPopup() || TeamBattleManager.IsGoingToShowPopup());
         m_host.SetNetwork(ServiceCondition.WORKING);
         WaitForPopup(list);
     }
