@@ -114,6 +114,7 @@ public partial class LevelEditor
         var kept = Preferences.GetString(UNSAVED);
         if (kept.Length == 0)
             return;
+        // Earlier versions kept only the last one of each level, as it was.
         foreach (var (path, levels) in JsonNode.Parse(kept).members)
             m_unsaved[path] = levels.isArray ? [.. levels.Select(static level => level.asString)] : [levels.ToString()];
     }
