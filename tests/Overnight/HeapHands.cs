@@ -5,8 +5,8 @@ sealed class HeapHands : Hands
 {
     static readonly Vector2 SCREEN = new(1080, 1920);
 
-    /// <summary>A finger hits what is so near.</summary>
-    const float FINGER = 0.15f;
+    /// <summary>From the middle of a toy outwards, as shares of its size: hooks and rings have none.</summary>
+    static readonly Vector3[] HOLDS = [.. from x in Enumerable.Range(-2, 5) from z in Enumerable.Range(-2, 5) orderby x * x + z * z select new Vector3(x, 0, z) / 5];
 
     /// <summary>What the reports call that which was found for an event.</summary>
     static readonly (Item.Type type, string key)[] EVENTS =
@@ -77,7 +77,7 @@ sealed class HeapHands : Hands
         var useful = FindUseful();
         var item = useful.Count > 0 && m_random.Next(4) > 0 ? useful[m_random.Next(useful.Count)] : items[m_random.Next(items.Count)];
         var target = m_random.Next(8) == 0 ? new Vector2(m_random.NextSingle(), m_random.NextSingle()) * SCREEN : ToScreen(FindTarget(item));
-        m_host.Touch(seconds, ToScreen(item.transform.position), target);
+        m_host.Touch(seconds, FindHold(item) ?? ToScreen(item.transform.position), target);
         return true;
     }
 
@@ -88,7 +88,7 @@ sealed class HeapHands : Hands
         foreach (var id in Heap.FindWanted(m_level.goals))
             Expect(board.FindItems(item => item.id == id || item.Holds([id])).Count > 0 || board.treasureChest!.Contains(id), $"{id} is asked for, and there is none left.");
         var wanted = Heap.FindCurrentlyWanted(m_level.goals);
-        ExpectRelease(Scene.Find<Tutorial>() != null ? [] : board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && !CanBeTaken(item)));
+        ExpectRelease(Scene.Find<Tutorial>() != null ? [] : board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && (!item.interactable || FindHold(item) == null)));
         if (board.collector.animating)
             return;
         foreach (var kind in goals.GroupBy(static goal => goal.id))
@@ -124,17 +124,18 @@ sealed class HeapHands : Hands
         Expect(found == reported, $"{found} were collected, and {reported} are reported as {what}.");
     }
 
-    /// <summary>The finger gets hold of it, or of something that lies over it.</summary>
-    static bool CanBeTaken(Item item)
+    /// <summary>Where the finger gets hold of it, or of a toy that lies over its middle. Null when something else is in the way.</summary>
+    static Vector2? FindHold(Item item)
     {
-        var finger = Camera.main!.RayThrough(ToScreen(item.transform.position));
-        return item.interactable && (IsFree(0) || IsFree(FINGER));
-
-        bool IsFree(float radius)
+        var (center, size) = item.GetInChildren<Collider>()!.bounds;
+        foreach (var place in HOLDS)
         {
-            var first = Physics.Sweep(finger, radius, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
-            return first != null && first.interactable;
+            var point = ToScreen(center + place * size);
+            var found = Physics.Sweep(Camera.main!.RayThrough(point), 0, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
+            if (found == item || place == default && found != null && found.interactable)
+                return point;
         }
+        return null;
     }
 
     List<Item> FindUseful()

@@ -12,7 +12,9 @@ static class Playing
 
     /// <summary>Of the game's seconds. By then the hands have tried all that can be taken, and all that is shown.</summary>
     const double LONGEST_STANDSTILL = 60;
-    const double LONGEST_VISIT = 1800;
+
+    /// <summary>Who is slow buys more time again and again, and tries once more.</summary>
+    const double LONGEST_VISIT = 1200;
 
     /// <summary>Each of them in the midst of a holiday.</summary>
     static readonly (int month, int day)[] DAYS = [(3, 15), (7, 5), (10, 25), (12, 20)];
@@ -45,13 +47,13 @@ static class Playing
         var longestPause = random.Next(4) == 0 ? 5 : 0.3;
         var (seen, since, begun) = (default((string, object, float)), 0.0, Time.sinceStart);
         host.RunFrames(2);
-        while (ScreenManager.currentScreenName == screen)
+        while (ScreenManager.currentScreenName == screen && Time.sinceStart - begun < LONGEST_VISIT)
         {
             hands.Check();
             var now = (PopupManager.currentPopupName, hands.state, hands.timeRemaining);
             if (now != seen)
                 (seen, since) = (now, Time.sinceStart);
-            if (Time.sinceStart - since > LONGEST_STANDSTILL || Time.sinceStart - begun > LONGEST_VISIT)
+            if (Time.sinceStart - since > LONGEST_STANDSTILL)
                 throw new InvalidOperationException($"Level {Profile.progress.level + 1} stands still: {now}");
             if (isRestless && random.Next(30) == 0)
                 host.Press(Key.ESCAPE);
