@@ -16,6 +16,9 @@ public sealed class Cannon : TimedElement
     const float MOST_YAW = 15;
     const int MOST_SPIN = 30;
 
+    /// <summary>By so much is the place larger than itself in which it may hide something from the player's eye.</summary>
+    const float SHADE = 3;
+
     /// <summary>Of what lies below it: enough to get out of there.</summary>
     const float BLAST_SPEED = 5, BLAST_LIFT = 4, BLAST_DURATION = 0.25f;
 
@@ -99,7 +102,9 @@ public sealed class Cannon : TimedElement
     void ClearGround()
     {
         var (cover, eye) = (Get<BoxCollider>()!, Camera.main!.transform.position);
-        foreach (var item in m_board.FindItems(item => item.state == Item.State.IDLE && IsCovered(item.transform.position)))
+        var near = cover.bounds;
+        near.Expand(SHADE);
+        foreach (var item in m_board.FindItems(item => item.state == Item.State.IDLE && near.Contains(item.transform.position) && IsCovered(item.transform.position)))
             item.Launch(transform.forward * BLAST_SPEED + Vector3.UnitY * BLAST_LIFT, true, BLAST_DURATION);
 
         bool IsCovered(Vector3 position) => Physics.Sweep(new(eye, position - eye), 0, out var hit, layers: Layers.GetMask("Cannon")) && hit.collider == cover;
