@@ -88,7 +88,8 @@ sealed class HeapHands : Hands
         foreach (var id in Heap.FindWanted(m_level.goals))
             Expect(board.FindItems(item => item.id == id || item.Holds([id])).Count > 0 || board.treasureChest!.Contains(id), $"{id} is asked for, and there is none left.");
         var wanted = Heap.FindCurrentlyWanted(m_level.goals);
-        ExpectRelease(Scene.Find<Tutorial>() != null ? [] : board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && (!item.interactable || FindHold(item) == null)));
+        // What lies below a cannon comes out with its next shot, for which a full board has no room.
+        ExpectRelease(Scene.Find<Tutorial>() != null || board.full ? [] : board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && (!item.interactable || FindHold(item) == null)));
         if (board.collector.animating)
             return;
         foreach (var kind in goals.GroupBy(static goal => goal.id))
