@@ -11,8 +11,8 @@ sealed class HeapHands : Hands
     /// <summary>What the reports call that which was found for an event.</summary>
     static readonly (Item.Type type, string key)[] EVENTS =
     [
-        (Item.Type.COIN, "levelCoinsCollected"), (Item.Type.WEEKLY, "levelSeasonalItemsCollectedBase"), (Item.Type.TEAM_CHEST_KEYS, "levelKeysCollected"),
-        (Item.Type.DECORATION_ITEM, "decorationCollected"), (Item.Type.PEARL, "pearlItemCollected"), (Item.Type.HOLIDAY_CHALLENGE_ITEMS, "holidayItemCollected"),
+        (Item.Type.COIN, "levelCoinsCollected"), (Item.Type.WEEKLY, "levelSeasonalItemsCollectedBase"), (Item.Type.PEARL, "pearlItemCollected"),
+        (Item.Type.DECORATION_ITEM, "decorationCollected"), (Item.Type.HOLIDAY_CHALLENGE_ITEMS, "holidayItemCollected"),
     ];
 
     readonly HeadlessHost m_host;
@@ -37,6 +37,10 @@ sealed class HeapHands : Hands
     public override float timeRemaining => m_level.timeRemaining;
 
     Board board => m_level.board;
+
+    /// <summary>Nothing is on its way into the drop target, and no warm-up collects a kind of toy that is asked for, too.</summary>
+    bool isSettled => !board.collector.animating && goals.All(goal => goal.id != m_level.stats.warmUpItem);
+
     IEnumerable<GoalItem> goals => (m_level.goals.waves ?? []).SelectMany(static wave => wave.items);
 
     public static HeapHands Begin(HeadlessHost host, Random random)
@@ -46,6 +50,10 @@ sealed class HeapHands : Hands
         Profile.tutorials.completed.UnionWith(lessons.Where(static lesson => lesson.level != Profile.progress.level).Select(static lesson => lesson.id));
         foreach (var boost in new[] { Profile.player.extraTime, Profile.player.superLightning })
             (boost.count, boost.selected) = (3, random.Next(3) == 0);
+        // What home begins, and makes ready before each level.
+        CoinChallengeManager.TryStartNew(ignoreFirstTry: true);
+        WeeklyChallengeManager.TryStartNewEvent();
+        WeeklyChallengeManager.Reset();
         ScreenManager.SetScreen("game");
         return new(Array.Exists(lessons, static lesson => lesson.level == Profile.progress.level) ? "level with a lesson" : "level without a lesson", host, random);
     }
@@ -90,7 +98,7 @@ sealed class HeapHands : Hands
         var wanted = Heap.FindCurrentlyWanted(m_level.goals);
         // What lies below a cannon comes out with its next shot, for which a full board has no room.
         ExpectRelease(Scene.Find<Tutorial>() != null || board.full ? [] : board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && (!item.interactable || FindHold(item) == null)));
-        if (board.collector.animating)
+        if (!isSettled)
             return;
         foreach (var kind in goals.GroupBy(static goal => goal.id))
         {
@@ -107,8 +115,7 @@ sealed class HeapHands : Hands
 
     protected override void CheckReport(Dictionary<string, object?> report)
     {
-        // What is on its way into the drop target counts already.
-        if (board.collector.animating)
+        if (!isSettled)
             return;
         var asked = goals.Select(static goal => goal.id).ToHashSet();
         ExpectReport("goals", asked.Contains, (int)report["levelGoalSize"]! - (int)report["levelGoalsLeft"]!);

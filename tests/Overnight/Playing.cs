@@ -16,27 +16,22 @@ static class Playing
     /// <summary>Who is slow buys more time again and again, and tries once more.</summary>
     const double LONGEST_VISIT = 1200;
 
-    /// <summary>Each of them in the midst of a holiday.</summary>
-    static readonly (int month, int day)[] DAYS = [(3, 15), (7, 5), (10, 25), (12, 20)];
+    static readonly DateTime NEW_YEAR = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     public static void Try(Random random)
     {
-        var (month, day) = DAYS[random.Next(DAYS.Length)];
-        var host = new HeadlessHost { seed = random.Next(), dice = random, frameTime = FRAME, clock = new(2030, month, day, 12, 0, 0, DateTimeKind.Utc) };
+        // Each day has its events.
+        var host = new HeadlessHost { seed = random.Next(), dice = random, frameTime = FRAME, clock = NEW_YEAR.AddDays(random.Next(365)) };
         host.StartAt(60, static () => Profile.player.coins = 5000);
         if (!host.RunUntil(IsReady))
             throw new InvalidOperationException("The game doesn't come up.");
-        Play(host, random, random.Next(5) switch
-        {
-            0 => new ShelvesHands(host, random),
-            1 => HeapHands.BeginHoliday(host, random),
-            _ => HeapHands.Begin(host, random),
-        });
+        var isHoliday = HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE;
+        Play(host, random, random.Next(4) == 0 ? new ShelvesHands(host, random) : isHoliday && random.Next(2) == 0 ? HeapHands.BeginHoliday(host, random) : HeapHands.Begin(host, random));
     }
 
-    /// <summary>Some toys are downloaded first, and the server tells of the holiday.</summary>
+    /// <summary>Some toys are downloaded first, and the server tells what day it is.</summary>
     static bool IsReady() => Scene.Find<Loader>() == null && ScreenManager.currentScreenName == "mainScreen"
-        && ItemManager.IsRemoteItesDownloaded() && HolidayChallengeManager.status == HolidayChallengeManager.Status.ACTIVE;
+        && ItemManager.IsRemoteItesDownloaded() && HolidayChallengeManager.status != HolidayChallengeManager.Status.OFFLINE;
 
     static void Play(HeadlessHost host, Random random, Hands hands)
     {
