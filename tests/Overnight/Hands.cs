@@ -6,11 +6,14 @@ abstract class Hands
     /// <summary>Seconds of play: by then every flight, booster and element has let go of what it had.</summary>
     const float LONGEST_HOLD = 20;
 
+    protected readonly HeadlessHost m_host;
+    protected readonly Random m_random;
     readonly Dictionary<Component, double> m_held = [];
 
     /// <param name="kind">Of the level.</param>
-    protected Hands(string kind)
+    protected Hands(string kind, HeadlessHost host, Random random)
     {
+        (m_host, m_random) = (host, random);
         var analytics = Scene.Find<AnalyticsManager>()!;
         new SceneObject("Reports", analytics.transform).Add<Listener>().onEnded = report =>
         {

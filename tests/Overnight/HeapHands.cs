@@ -15,16 +15,13 @@ sealed class HeapHands : Hands
         (Item.Type.DECORATION_ITEM, "decorationCollected"), (Item.Type.HOLIDAY_CHALLENGE_ITEMS, "holidayItemCollected"),
     ];
 
-    readonly HeadlessHost m_host;
-    readonly Random m_random;
     readonly Level m_level = Scene.Find<Level>(inactive: true)!;
 
     /// <summary>What has gone into the drop target in this attempt, by id.</summary>
     readonly Dictionary<string, int> m_collected = [];
 
-    HeapHands(string kind, HeadlessHost host, Random random) : base(kind)
+    HeapHands(string kind, HeadlessHost host, Random random) : base(kind, host, random)
     {
-        (m_host, m_random) = (host, random);
         Level.OnStarted += _ => m_collected.Clear();
         Item.OnCollected += item =>
         {
@@ -37,11 +34,10 @@ sealed class HeapHands : Hands
     public override float timeRemaining => m_level.timeRemaining;
 
     Board board => m_level.board;
+    IEnumerable<GoalItem> goals => (m_level.goals.waves ?? []).SelectMany(static wave => wave.items);
 
     /// <summary>Nothing is on its way into the drop target, and no warm-up collects a kind of toy that is asked for, too.</summary>
     bool isSettled => !board.collector.animating && goals.All(goal => goal.id != m_level.stats.warmUpItem);
-
-    IEnumerable<GoalItem> goals => (m_level.goals.waves ?? []).SelectMany(static wave => wave.items);
 
     public static HeapHands Begin(HeadlessHost host, Random random)
     {
@@ -94,10 +90,10 @@ sealed class HeapHands : Hands
         if (m_level.state != Level.State.GAME_ON)
             return;
         foreach (var id in Heap.FindWanted(m_level.goals))
-            Expect(board.FindItems(item => item.id == id || item.Holds([id])).Count > 0 || board.treasureChest!.Contains(id), $"{id} is asked for, and there is none left.");
-        var wanted = Heap.FindCurrentlyWanted(m_level.goals);
+            Expect(IsThere(id), $"{id} is asked for, and there is none left.");
         // What lies below a cannon comes out with its next shot, for which a full board has no room.
-        ExpectRelease(Scene.Find<Tutorial>() != null || board.full ? [] : board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && (!item.interactable || FindHold(item) == null)));
+        var isFree = Scene.Find<Tutorial>() == null && !board.full;
+        ExpectRelease(isFree ? [.. FindHeld(Heap.FindCurrentlyWanted(m_level.goals))] : []);
         if (!isSettled)
             return;
         foreach (var kind in goals.GroupBy(static goal => goal.id))
@@ -132,6 +128,19 @@ sealed class HeapHands : Hands
         Expect(found == reported, $"{found} were collected, and {reported} are reported as {what}.");
     }
 
+    bool IsThere(string id) => board.FindItems(item => item.id == id || item.Holds([id])).Count > 0 || board.treasureChest!.Contains(id);
+
+    /// <summary>Toys that can't be taken, and boxes for which there is no key or bat.</summary>
+    IEnumerable<Component> FindHeld(List<string> wanted)
+    {
+        foreach (var item in board.FindItems(item => item.type == Item.Type.NORMAL && wanted.Contains(item.id) && (!item.interactable || FindHold(item) == null)))
+            yield return item;
+        foreach (var pinata in board.FindHolders(wanted).Where(item => item.type == Item.Type.PINATA && !IsThere(Pinata.BAT_ITEM_ID)))
+            yield return pinata;
+        if (board.FindMissingKeys(wanted).Exists(key => !IsThere(key)))
+            yield return board.treasureChest!;
+    }
+
     /// <summary>Where the finger gets hold of it, or of a toy that lies over its middle. Null when something else is in the way.</summary>
     static Vector2? FindHold(Item item)
     {
@@ -139,7 +148,8 @@ sealed class HeapHands : Hands
         foreach (var place in HOLDS)
         {
             var point = ToScreen(center + place * size);
-            var found = Physics.Sweep(Camera.main!.RayThrough(point), 0, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")) ? hit.collider.GetInParents<Item>() : null;
+            var isHit = Physics.Sweep(Camera.main!.RayThrough(point), 0, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon"));
+            var found = isHit ? hit.collider.GetInParents<Item>() : null;
             if (found == item || place == default && found != null && found.interactable)
                 return point;
         }

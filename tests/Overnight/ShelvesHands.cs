@@ -7,13 +7,10 @@ sealed class ShelvesHands : Hands
     const int FIRST_LEVEL = 55;
     const int INTERVAL = 20;
 
-    readonly HeadlessHost m_host;
-    readonly Random m_random;
     readonly ShelvesLevel m_level;
 
-    public ShelvesHands(HeadlessHost host, Random random) : base("shelves")
+    public ShelvesHands(HeadlessHost host, Random random) : base("shelves", host, random)
     {
-        (m_host, m_random) = (host, random);
         Profile.progress.level = FIRST_LEVEL + INTERVAL * random.Next(30);
         if (random.Next(2) == 0)
             Profile.miniGames.tutorialsCompleted.Add(ShelvesLevel.GAME_ID);
