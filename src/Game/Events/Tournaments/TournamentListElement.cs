@@ -46,7 +46,7 @@ public abstract class TournamentListElement : RankedRow, IPointerClick
     {
         if (!m_toast.playing)
             return;
-        // Its middle counts: the pinned row lies half over the list's edge.
+        // Its middle counts: the pinned row lies partly beyond the list's edge.
         var (icon, view) = (Utils.GetWorldSpaceRect(m_rewardContainer.rectTransform), Utils.GetWorldSpaceRect(m_visibleBoundery));
         if (!view.Contains(icon.center))
             m_toast.Hide();
