@@ -115,13 +115,13 @@ public sealed partial class TeamsManager
             switch (line.msg_type)
             {
                 case TeamChatReadEntryResponse.NOTICE or TeamChatReadEntryResponse.MESSAGE:
-                    Insert(i, line, known => (known.msg_type, known.req_id, known.created) == (line.msg_type, line.req_id, line.created) || since < line.created && IsStandIn(known, line));
+                    InsertOrUpdate(i, line, known => (known.msg_type, known.req_id, known.created) == (line.msg_type, line.req_id, line.created) || since < line.created && IsStandIn(known, line));
                     break;
                 case TeamChatReadEntryResponse.ASK or TeamChatReadEntryResponse.ASK_FOR_PACK:
                     isMyAskLivesActive |= line.isMine;
                     // Somebody has given: what the chat shows is to be in the bank, too.
                     m_forceInboxCallOnce |= line.isMine && line.ask!.received > 0;
-                    Insert(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
+                    InsertOrUpdate(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
                     break;
             }
         }
@@ -168,7 +168,7 @@ public sealed partial class TeamsManager
 
     /// <param name="place">In the answer, which is as new as the top of the cache. Lines of an unknown kind are counted there, but not kept here.</param>
     /// <param name="isSame">Finds it among those that are known: it may have changed, or two answers were on their way at once, and tell the same.</param>
-    static void Insert(int place, TeamChatReadEntryResponse line, Predicate<TeamChatReadEntryResponse> isSame)
+    static void InsertOrUpdate(int place, TeamChatReadEntryResponse line, Predicate<TeamChatReadEntryResponse> isSame)
     {
         var known = cachedTeamChatData.Find(isSame);
         if (known == null)
