@@ -30,7 +30,7 @@ public sealed class TeamChatAskForElement : TeamChatElement
         m_helpButton.sceneObject.SetActive(!entry.isMine && canHelp);
         m_helpDisabledButton.sceneObject.SetActive(!entry.isMine && !canHelp);
         if (isOther)
-            m_infoMessage.Animate(0);
+            m_infoMessage.Hide();
         else if (ask.received > m_received)
             m_animator.Play("Given");
         m_received = ask.received;
