@@ -80,6 +80,17 @@ public sealed class MiniGamesTests
         Assert.Equal("preGame", PopupManager.currentPopupName);
     }
 
+    [Theory]
+    [InlineData(20, 50, "preGame")]
+    [InlineData(30, 35, "miniGameStart")]
+    public void WhomSupportTakesToAnotherLevelFindsWhatIsUpThere(int from, int to, string popup)
+    {
+        var game = new ShelvesGame(level: from);
+        UserSupportInputPopup.Claim(new(AnalyticsManager.userID, UserSupportMessage.Payload.Type.LEVEL, to + 1));
+        game.Tap("ButtonPlay");
+        Assert.Equal(popup, PopupManager.currentPopupName);
+    }
+
     [Fact]
     public void WhoGivesUpCanTryAgainOrGoOnWithoutAPrize()
     {

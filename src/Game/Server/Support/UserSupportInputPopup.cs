@@ -89,6 +89,7 @@ public sealed class UserSupportInputPopup : Popup
             case Gift.LEVEL:
                 (Profile.progress.level, Profile.progress.savedGame) = (Math.Max(value - 1, 0), JsonNode.none);
                 (Profile.progress.matchMade, Profile.progress.attempts) = (false, 0);
+                MiniGamesManager.RefreshCurrentMiniGame();
                 break;
             case Gift.REMOVE_ADS:
                 Profile.player.adsRemoved = true;
