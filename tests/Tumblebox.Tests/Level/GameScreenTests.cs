@@ -62,6 +62,11 @@ public sealed class GameScreenTests
         Assert.Equal("defeat", game.GetReport("levelEnded")["levelResult"]);
         game.Tap("TryAgainButton");
         Assert.Equal((Level.State.GAME_ON, 4, 1f, 0), (game.level.state, Profile.lives.count, Time.scale, game.level.timeUpShowCount));
+
+        // Where no price is known nothing is sold.
+        Config.SetArray<int>("game.revive.price", []);
+        RunOut(game);
+        Assert.False(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("BuyButton")!.activeInHierarchy);
         Assert.Empty(game.host.errors);
     }
 
