@@ -140,8 +140,8 @@ public sealed class Collector : Component
 
     void HandOver()
     {
-        // What was destroyed while it waited has nobody to decide about it. Thrown back, what is vanishing would fall through the floor for ever.
-        if (!m_attachItems.TryDequeue(out var next) || next == null || next.state is Item.State.DISAPPEARING_DELAY or Item.State.DISAPPEARING)
+        // What is gone, or was taken by something else while it waited, isn't thrown back: a bat that hits a piñata, a toy struck by lightning.
+        if (!m_attachItems.TryDequeue(out var next) || next == null || !next.IsAttachedTo(transform))
         {
             SetState(State.IDLE);
             return;

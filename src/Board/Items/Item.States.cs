@@ -120,9 +120,13 @@ public partial class Item
 
     public void Attach(Transform target, Quaternion targetRotation, float targetScale) => Attach(target, target.position, targetRotation, targetScale);
 
+    /// <summary>It was drawn there, and nothing else has taken it since.</summary>
+    public bool IsAttachedTo(Transform target) => m_attachTarget == target;
+
     /// <summary>Takes it out of hand or heap: from now on only the caller moves it.</summary>
     public void Hold()
     {
+        m_attachTarget = null;
         interactable = false;
         SetKinematic(true);
         ShowInHand(true, false);
@@ -187,6 +191,7 @@ public partial class Item
             return;
         // A hand that took it now would keep it here for good.
         interactable = false;
+        m_attachTarget = null;
         m_disappearDelay = delay;
         SetState(delay > 0 ? State.DISAPPEARING_DELAY : State.DISAPPEARING);
     }

@@ -105,6 +105,20 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
+    public void ABatThatIsSwungTowardsTheDropTargetBelongsToThePinataThatItHits()
+    {
+        m_game.Play("""{"id": "apple", "container": "pinata1"}""", """{"id": "pinataBat"}""");
+        m_game.Place("pinata", 0, -1);
+        m_game.Place("pinataBat", 0, 4);
+        m_game.host.RunSeconds(0.5);
+        var refused = 0;
+        Level.OnItemRefused += _ => refused++;
+        m_game.Carry("pinataBat", 0.25, 0, -1);
+        m_game.host.RunSeconds(3);
+        Assert.Equal((0, "apple:1 pinataBat:1"), (refused, m_game.items));
+    }
+
+    [Fact]
     public void AChestThatMovesWithTheWindowBuriesNothing()
     {
         m_game.Play("""{"id": "apple", "container": "largeChest"}""", """{"id": "chestKeyL1"}, {"id": "chestKeyL2"}, {"id": "chestKeyL3"}, {"id": "pea"}""");
