@@ -94,7 +94,7 @@ public sealed class ProfileTests : IDisposable
         {
             StartAt(today.AddDays(days));
             Profile.player.coins += 5;
-            Profile.lives.unlimitedEndTime = Clock.utcNow.AddHours(1);
+            Profile.lives.unlimitedEndTime = Profile.weeklyChallenge.doubleItemsEndDate = Clock.utcNow.AddHours(1);
             Profile.winStreak.Reset();
             Profile.teams.chestsCollected = 0;
             Profile.teams.teamId = 9;
@@ -102,7 +102,7 @@ public sealed class ProfileTests : IDisposable
         }
         StartAt(today.AddHours(3));
         Assert.Equal((80, 7, 1, 9), (Profile.player.coins, Profile.winStreak.currencyCollected, Profile.teams.chestsCollected, Profile.teams.teamId));
-        Assert.Equal(1, (Profile.lives.unlimitedEndTime - Clock.utcNow).TotalHours, 0.01);
+        Assert.All([Profile.lives.unlimitedEndTime, Profile.weeklyChallenge.doubleItemsEndDate], static end => Assert.Equal(1, (end - Clock.utcNow).TotalHours, 0.01));
         // The days that it showed come some time, and then they are right.
         foreach (var day in new[] { 0.8, 1.6, 2.4, 3.2, 5.5, 8, 29, 34, 402 })
         {

@@ -23,4 +23,7 @@ public sealed class ProfileWeeklyChallenge() : ProfileTimedEntry("weeklyChalleng
 
     /// <summary>Until then everything found counts twice. In UTC.</summary>
     [Saved] public DateTime doubleItemsEndDate { get; set; }
+
+    /// <summary>Hours of double toys are the player's own, like those of free lives.</summary>
+    public override JsonNode GoBack(JsonNode before, JsonNode since) => Keep(before, since, "doubleItemsEndDate");
 }

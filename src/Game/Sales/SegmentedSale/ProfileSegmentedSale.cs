@@ -36,15 +36,7 @@ public sealed class ProfileSegmentedSale() : ProfileTimedEntry("segmentedSale")
     /// <summary>One for each product at most.</summary>
     [Saved] public List<Order> orders { get; set; } = null!;
 
-    public override JsonNode GoBack(JsonNode before, JsonNode since)
-    {
-        var json = JsonNode.NewObject();
-        foreach (var (name, member) in before.members)
-            json[name] = member;
-        json["orders"] = since["orders"];
-        json["purchasedSaleIDs"] = since["purchasedSaleIDs"];
-        return json;
-    }
+    public override JsonNode GoBack(JsonNode before, JsonNode since) => Keep(before, since, "orders", "purchasedSaleIDs");
 
     /// <summary>Saves nothing.</summary>
     public void AddCountdown(string id, DateTime end)
