@@ -157,6 +157,29 @@ public sealed class PictureEventTests : IDisposable
         Assert.Equal((end.AddDays(2), true), (picture.endTime, picture.hasBoughtExtend));
     }
 
+    [Fact]
+    public void MoreTimeThatIsBoughtWithAWrongClockCountsWhenItIsRight()
+    {
+        Visit(1);
+        Build(0);
+        var end = picture.endTime;
+        Profile.Save();
+        Visit(11.5);
+        ServiceSettings.Set("purchases", PurchaseAnswer.BUY);
+        StoreManager.Purchase("pictureEventExtendSale");
+        m_game.host.RunSeconds(3);
+        Profile.Save();
+        Visit(1.1);
+        Assert.Equal((end.AddDays(2), true), (picture.endTime, picture.hasBoughtExtend));
+
+        void Visit(double day)
+        {
+            m_game.host.clock = START.AddDays(day);
+            m_game.Restart();
+            m_game.host.RunSeconds(3);
+        }
+    }
+
     /// <summary>It arrives in the moment in which the player comes back to the window, before anybody can be asked for the time.</summary>
     [Fact]
     public void MoreTimeThatIsPaidWhileThePlayerIsAwayBeginsWhenTheyAreBack()
