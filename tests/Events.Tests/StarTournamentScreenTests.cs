@@ -91,6 +91,17 @@ public sealed class StarTournamentScreenTests
     }
 
     [Fact]
+    public void ItSaysThatItIsOverAlsoWhenItEndsWhileAChestIsOpened()
+    {
+        Start(stars: 52, hours: 47, seen: 7);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 20));
+        m_host.RunSeconds(1);
+        OnlineTimeManager.offset += TimeSpan.FromHours(1);
+        TakePrizes();
+        Assert.Equal("Finished", screen.FindChild("TimerText")!.Get<Label>()!.text);
+    }
+
+    [Fact]
     public void HomeTellsTheSamePlaceAsTheStandingsHoweverLongItStaysOpen()
     {
         Start(stars: 20, hours: 10, seen: 20);

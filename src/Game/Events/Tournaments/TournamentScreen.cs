@@ -79,6 +79,9 @@ public abstract class TournamentScreen : EventScreen
         yield return ShowNews();
         if (tournament.status == TournamentManager.Status.OVER)
         {
+            // It may have ended meanwhile.
+            if (!m_isEventOver)
+                RefreshVisual();
             // Saved with the trophy: nobody gets it twice.
             if (tournament.GetRewardName(tournament.record.finalRank) != null)
                 yield return trophyOverlay.Reveal(trophySource, taken: tournament.MoveOn);
