@@ -18,10 +18,10 @@ public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTI
     public override void Open(HomePanel home)
     {
         if (status == Status.OFFLINE)
-        {
             ShowOffline(home, "pearlChallengeTitle");
+        // It may have ended while the player waited for a connection.
+        if (status is not (Status.ACTIVE or Status.EXTENDED))
             return;
-        }
         home.ReportClick(name);
         PopupManager.Show("pearlChallenge", home.OnChallengePopupClosed);
     }
