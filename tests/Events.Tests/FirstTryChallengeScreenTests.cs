@@ -157,6 +157,20 @@ public sealed class FirstTryChallengeScreenTests
         Assert.Empty(m_host.errors);
     }
 
+    [Fact]
+    public void WhoGoesOnAfterTheEndGetsTheChestAlsoWithoutAConnection()
+    {
+        Start(wins: 7, hoursLeft: 3);
+        Assert.True(Sees("firstTryChallengeCheckPoint"));
+        var before = Profile.player.coins;
+        m_host.SetNetwork(ServiceCondition.OFFLINE);
+        Clock.Set(Clock.utcNow.AddHours(4));
+        Tap("ContinueButton");
+        m_host.RunSeconds(4);
+        TapOn();
+        Assert.Equal(before + 40, Profile.player.coins);
+    }
+
     [Theory]
     [InlineData("taps")]
     [InlineData("presses Escape")]
