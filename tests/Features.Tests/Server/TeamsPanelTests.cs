@@ -89,6 +89,22 @@ public sealed class TeamsPanelTests
     }
 
     [Fact]
+    public void WhoClosesTheGameBeforeTheTeamHasHeardTheirAskCanAskAgain()
+    {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
+        Start();
+        Join();
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        Tap(page, "ButtonAsk", 0.2);
+        Assert.False(TeamsManager.CanAskForLives());
+        m_host.Pause(true);
+        m_host.StartAt(40);
+        m_host.RunSeconds(5);
+        Assert.True(TeamsManager.CanAskForLives());
+    }
+
+    [Fact]
     public void WhoHelpsTooLateHearsOfNoTrouble()
     {
         Start();

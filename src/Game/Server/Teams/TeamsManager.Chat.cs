@@ -13,6 +13,9 @@ public sealed partial class TeamsManager
 
     static readonly TimeSpan TIME_BETWEEN_ASKS = TimeSpan.FromHours(4);
 
+    /// <summary>When an ask went out that the server hasn't answered yet. Whoever closes the game before that can ask again.</summary>
+    static DateTime? m_askedAt;
+
     /// <summary>How many team mates the player could help.</summary>
     public static event Action<int>? OnUpdateHelpsAmountAvailable;
 
@@ -49,12 +52,24 @@ public sealed partial class TeamsManager
 
     public static void TeamChatAskFor(Action<bool> cb, int desired)
     {
-        isMyAskLivesActive = true;
+        var now = OnlineTimeManager.now;
+        (isMyAskLivesActive, m_askedAt) = (true, now);
         var body = NewBody();
         body["desired"] = desired;
         body["metadata"] = JsonNode.NewObject();
         body["metadata"]["id"] = GIFT;
-        Ask(ServerManager.TEAM_CHAT_ASK_FOR, body, (code, _) => cb(code == ServerManager.ACCEPTED_RESPONSE_CLIENT), SLOW_TIMEOUT);
+        Ask(ServerManager.TEAM_CHAT_ASK_FOR, body, (code, _) =>
+        {
+            m_askedAt = null;
+            // The chat may have told of it already: then only the answer got lost.
+            var isHeard = code == ServerManager.ACCEPTED_RESPONSE_CLIENT || cachedTeamChatData.Exists(static line => line is { isMine: true, msg_type: TeamChatReadEntryResponse.ASK, isOnlyHere: false });
+            if (isHeard)
+            {
+                Profile.teams.lastAskedForLivesTime = now;
+                Profile.Save();
+            }
+            cb(isHeard);
+        }, SLOW_TIMEOUT);
     }
 
     /// <param name="req_id">Of the ask's content.</param>
@@ -73,7 +88,7 @@ public sealed partial class TeamsManager
     /// <summary>Whoever comes back from the future need not wait for it.</summary>
     public static bool CanAskForLives() => TimeFromLastAskForLives().Duration() > TIME_BETWEEN_ASKS && !LivesManager.isBankFull;
 
-    public static TimeSpan TimeFromLastAskForLives() => OnlineTimeManager.now - Profile.teams.lastAskedForLivesTime;
+    public static TimeSpan TimeFromLastAskForLives() => OnlineTimeManager.now - (m_askedAt ?? Profile.teams.lastAskedForLivesTime);
 
     public static void CleanAllChat()
     {

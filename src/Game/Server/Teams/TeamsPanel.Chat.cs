@@ -195,19 +195,15 @@ public sealed partial class TeamsPanel
         AddOwn(TeamChatReadEntryResponse.ASK).ask = new() { req_id = TeamChatReadEntryResponse.NOT_SENT_BACK, desired = TeamsManager.DEFAULT_DESIRED };
         m_chat.Add(TeamsManager.cachedTeamChatData[0]);
         m_needToReportAskEvent = true;
-        Profile.teams.lastAskedForLivesTime = OnlineTimeManager.now;
-        Profile.Save();
-        m_onUserAsksForHelpNotification();
         TeamsManager.TeamChatAskFor(success =>
         {
             if (success)
                 return;
             RemoveMyCurrentAsk();
             m_needToReportAskEvent = false;
-            Profile.teams.lastAskedForLivesTime = default;
-            Profile.Save();
             ServerResponse.ShowOops();
         }, TeamsManager.DEFAULT_DESIRED);
+        m_onUserAsksForHelpNotification();
     }
 
     void RemoveMyCurrentAsk()
