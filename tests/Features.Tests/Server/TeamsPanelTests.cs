@@ -88,6 +88,21 @@ public sealed class TeamsPanelTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>It takes long to find out, and a level goes on meanwhile.</summary>
+    [Fact]
+    public void WhoPlaysByNowIsNotStoppedByHelpThatDidNotArrive()
+    {
+        Start();
+        Join();
+        ServerGame.Travel(TimeSpan.FromMinutes(15));
+        m_host.RunSeconds(9);
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        Tap(page.GetAllInChildren<TeamChatAskForElement>().First(static row => row.sceneObject.FindChild("HelpButton")!.activeSelf), "HelpButton");
+        ScreenManager.SetScreen("game", resetNavigation: true);
+        m_host.RunSeconds(10);
+        Assert.Equal((Level.State.GAME_ON, false), (Scene.Find<Level>()!.state, PopupManager.showing));
+    }
+
     [Fact]
     public void WhoClosesTheGameBeforeTheTeamHasHeardTheirAskCanAskAgain()
     {
