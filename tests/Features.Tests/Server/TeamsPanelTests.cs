@@ -119,6 +119,26 @@ public sealed class TeamsPanelTests
         Assert.True(TeamsManager.CanAskForLives());
     }
 
+    /// <summary>They were out of lives, and have been promised all of them for a team.</summary>
+    [Fact]
+    public void WhoHearsNoAnswerFindsThemselvesInTheTeamAllTheSame()
+    {
+        Start();
+        Profile.teams.userHasSeenNoLifesNoTeamPopup = true;
+        page.GetInChildren<TeamListElement>()!.GetInChildren<Button>()!.Click();
+        m_host.RunSeconds(1);
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonJoin", 5);
+        Assert.Equal(("serverResponse", 0), (PopupManager.currentPopupName, TeamsManager.teamId));
+        PopupManager.Close();
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        m_host.RunSeconds(35);
+        m_host.Tap(new(540, 1500));
+        m_host.RunSeconds(1);
+        Assert.Equal((true, LivesManager.maxLivesRechargeCap), (TeamsManager.teamId != 0, Profile.lives.count));
+        Assert.Empty(m_host.errors);
+    }
+
     [Fact]
     public void WhoHelpsTooLateHearsOfNoTrouble()
     {

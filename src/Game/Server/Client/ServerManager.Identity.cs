@@ -10,8 +10,11 @@ public sealed partial class ServerManager
 
     const int LAST_PLAYER = 999999;
 
-    /// <summary>At the beginning of each session, until the server has answered, and when the cloud's copy says who the player has always been.</summary>
-    static void LogIn()
+    /// <summary>
+    /// At the beginning of each session, until the server has answered, and when the cloud's copy says who the player has always been. Also when nobody knows any
+    /// more which team the player is in.
+    /// </summary>
+    public static void LogIn()
     {
         (m_isGreeted, m_greetingTimer) = (false, 0);
         if (Profile.server.token.Length == 0)
