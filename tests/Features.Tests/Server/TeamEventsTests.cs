@@ -283,6 +283,26 @@ public sealed class TeamEventsTests
         Assert.Equal(Status.ACTIVE, chest.status);
     }
 
+    /// <summary>As after a start, when nothing is known of it yet.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void TheEventComesWhenTheServerCouldNotTellAtFirst(double day)
+    {
+        Start(day);
+        m_host.RunSeconds(1);
+        var team = TeamsManager.teamId;
+        ServiceSettings.Set("server", ServiceCondition.FAILING);
+        TeamsManager.TakeTeam(0);
+        TeamsManager.TakeTeam(team);
+        m_host.RunSeconds(5);
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        TeamContest contest = day == 0 ? chest : battle;
+        Assert.NotEqual(Status.ACTIVE, contest.status);
+        m_host.RunSeconds(30);
+        Assert.Equal(Status.ACTIVE, contest.status);
+    }
+
     [Fact]
     public void WhoFoundsATeamIsInTheEventAtOnce()
     {

@@ -16,6 +16,9 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     /// <summary>The server's clock may be a little behind: asked at the very second, it still tells of the last event.</summary>
     static readonly TimeSpan LEEWAY = TimeSpan.FromSeconds(5);
 
+    /// <summary>After which a server that couldn't tell is asked again.</summary>
+    static readonly TimeSpan RETRY_INTERVAL = TimeSpan.FromSeconds(30);
+
     // Home asks for them in every frame.
     readonly string m_enabledKey = $"{key}.enabled";
     readonly string m_minimumLevelKey = $"{key}.minimumLevel";
@@ -23,6 +26,9 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     TeamContestRun m_next = new();
     DateTime m_askedAt;
     bool m_dataHasArrived;
+
+    /// <summary>The server couldn't tell how the event stands.</summary>
+    bool m_hasFailed;
     bool m_thisSessionChestWasActive;
     PerSession<bool> m_forceRewrdsPopupWasShown;
 
@@ -191,7 +197,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     /// <param name="isNone">What it said means that there is no event.</param>
     protected void TakeStatus(TeamContestRun? told, bool isNone, Action<TeamContestRun?>? callback)
     {
-        m_dataHasArrived = true;
+        (m_dataHasArrived, m_hasFailed) = (true, told == null && !isNone);
         m_thisSessionChestWasActive |= told is { exists: true };
         if (told != null || isNone)
             DataArrived(told ?? new());
@@ -218,10 +224,12 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
         return hasReward ? Status.COLLECTABLE : Status.ENDED;
     }
 
-    /// <summary>By the calendar an event has begun since the server was last asked.</summary>
+    /// <summary>By the calendar an event has begun since the server was last asked, or it couldn't tell then.</summary>
     bool IsNewsDue()
     {
         var now = OnlineTimeManager.utcNow;
+        if (m_hasFailed && now >= m_askedAt + RETRY_INTERVAL)
+            return true;
         var start = TimeUtils.GetWeeklyStart(now, firstDay, START_HOUR, DURATION) + LEEWAY;
         return now >= start && (m_askedAt < start || m_askedAt > now);
     }
@@ -242,6 +250,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
             m_next = told;
             AskHistory(last =>
             {
+                m_hasFailed |= last == null;
                 // Asked twice, it has moved on with the first answer.
                 if (last == null || endOfEvent != known)
                     return;
