@@ -50,6 +50,8 @@ public sealed class CoinsAdded : Component
         sceneObject.Destroy();
     }
 
+    protected override void Paused(bool isPaused) => Give();
+
     /// <summary>Moments of the animation.</summary>
     void Fly() => m_isFlying = true;
 
