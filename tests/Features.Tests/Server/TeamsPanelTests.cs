@@ -88,9 +88,11 @@ public sealed class TeamsPanelTests
         Assert.Empty(m_host.errors);
     }
 
-    /// <summary>It takes long to find out, and a level goes on meanwhile.</summary>
-    [Fact]
-    public void WhoPlaysByNowIsNotStoppedByHelpThatDidNotArrive()
+    /// <summary>It takes long to find out. By then a level may be running, or a popup be waiting for an answer of its own.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void HelpThatDidNotArriveDisturbsNobodyWhoDoesSomethingElse(bool isPlaying)
     {
         Start();
         Join();
@@ -98,9 +100,12 @@ public sealed class TeamsPanelTests
         m_host.RunSeconds(9);
         ServiceSettings.Set("server", ServiceCondition.SLOW);
         Tap(page.GetAllInChildren<TeamChatAskForElement>().First(static row => row.sceneObject.FindChild("HelpButton")!.activeSelf), "HelpButton");
-        ScreenManager.SetScreen("game", resetNavigation: true);
+        if (isPlaying)
+            ScreenManager.SetScreen("game", resetNavigation: true);
+        else
+            BusyOverlay.Show();
         m_host.RunSeconds(10);
-        Assert.Equal((Level.State.GAME_ON, false), (Scene.Find<Level>()!.state, PopupManager.showing));
+        Assert.Equal((isPlaying, false), (Scene.FindAll<Level>().Exists(static level => level.state == Level.State.GAME_ON), PopupManager.showing));
     }
 
     [Fact]
