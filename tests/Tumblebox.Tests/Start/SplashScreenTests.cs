@@ -25,16 +25,21 @@ public class SplashScreenTests
     [InlineData("", true)]
     public void ANewPlayerAcceptsTheTerms(string country, bool mustAsk)
     {
+        const string LINK = "https://tumblebox.example/gift/welcome-coins";
         Start(country);
         Assert.True(m_host.RunUntil(static () => PopupManager.showing || Terms is var terms && terms != null && terms.activeInHierarchy));
         m_host.RunSeconds(1);
         Assert.Equal((mustAsk, 0, false), (PopupManager.showing, m_ended, Profile.player.termsAccepted));
+        // Nobody may listen to links yet.
+        App.RaiseCalled([LINK]);
+        m_host.RunSeconds(1);
         var view = PopupManager.showing ? PopupManager.GetCurrentPopup()!.sceneObject : Terms!;
         view.FindChild(PopupManager.showing ? "AcceptButton" : "ButtonAccept")!.Get<Button>()!.Click();
         Assert.True(m_host.RunUntil(() => m_ended == 1, 1));
         Assert.True(Profile.player.termsAccepted);
         Assert.Equal(AdvertisingManager.Consent.GRANTED, AdvertisingManager.consent);
         Assert.NotEqual("splash", ScreenManager.currentScreenName);
+        Assert.True(m_host.RunUntil(static () => DeepLinkManager.url == LINK, 1));
     }
 
     [Theory]
