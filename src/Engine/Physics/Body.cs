@@ -44,8 +44,10 @@ public sealed class Body : Component
         set
         {
             m_velocity = m_isKinematic ? default : value;
-            if (m_rigid != null)
-                m_rigid.Velocity = m_velocity.ToJitter();
+            if (m_rigid == null)
+                return;
+            m_rigid.Velocity = m_velocity.ToJitter();
+            Simulation.current.Disturb();
         }
     }
 
@@ -143,8 +145,10 @@ public sealed class Body : Component
 
     public void WakeUp()
     {
-        if (m_rigid != null)
-            m_rigid.SetActivationState(true);
+        if (m_rigid == null)
+            return;
+        m_rigid.SetActivationState(true);
+        Simulation.current.Disturb();
     }
 
     internal RigidBody? rigid => m_rigid;
@@ -258,6 +262,7 @@ public sealed class Body : Component
         m_isMoving = false;
         m_rigid!.Orientation = rotation.ToJitter();
         m_rigid.Position = position.ToJitter() + JVector.Transform(m_center, m_rigid.Orientation);
+        Simulation.current.Disturb();
     }
 
     void Configure()

@@ -28,6 +28,7 @@ sealed partial class Simulation : IBroadPhaseFilter
     int m_limitedLayers;
     int m_limitingLayers;
     bool m_isLimiting;
+    bool m_isDisturbed;
     float m_mostPushSpeed;
 
     Simulation()
@@ -101,11 +102,15 @@ sealed partial class Simulation : IBroadPhaseFilter
         m_colliders.Remove(collider);
     }
 
+    /// <summary>Something was moved, pushed or taken away: nothing falls asleep in the next step. What was about to would do so in mid-air.</summary>
+    public void Disturb() => m_isDisturbed = true;
+
     /// <summary>Takes its solid out of the world; if it is still enabled, the next look finds it a new place.</summary>
     public void Forget(Collider collider)
     {
         if (collider.m_solid == null)
             return;
+        Disturb();
         if (collider.m_owner != null)
             collider.m_owner.Remove(collider);
         else
@@ -157,6 +162,8 @@ sealed partial class Simulation : IBroadPhaseFilter
             m_isLimiting |= (m_limitingLayers & 1 << body.layer) != 0;
         }
         m_lastArbiter = null;
+        m_world.AllowDeactivation = !m_isDisturbed;
+        m_isDisturbed = false;
         m_world.Step(Time.STEP, awake > FEW_BODIES);
         foreach (var body in m_bodies)
             body.AfterStep();
@@ -215,6 +222,8 @@ sealed partial class Simulation : IBroadPhaseFilter
             if (FindSolids(arbiter) is var (a, b) && !((IBroadPhaseFilter)this).Filter(a, b))
                 m_arbiters.Add(arbiter);
         }
+        if (m_arbiters.Count > 0)
+            Disturb();
         foreach (var arbiter in m_arbiters)
         {
             arbiter.Body1.SetActivationState(true);

@@ -156,6 +156,40 @@ public class SimulationTests
         Assert.False(Physics.Sweep(new Ray(new(0, 1, 0), -Vector3.UnitY), 0, out _, layers: 1 << Layers.Get("Other")));
     }
 
+    /// <summary>In the very step in which it would have fallen asleep, too.</summary>
+    [Theory]
+    [InlineData("moved")]
+    [InlineData("pushed")]
+    [InlineData("left without a floor")]
+    public void WhateverIsDisturbedFalls(string disturbance)
+    {
+        var (toy, shelf) = LayOnShelf();
+        var frames = 0;
+        for (; !toy.isAsleep; frames++)
+            m_host.RunFrames(1);
+        for (var early = 0; early < 4; early++)
+        {
+            m_host.Start(Playpen.Build);
+            (toy, shelf) = LayOnShelf();
+            m_host.RunFrames(frames - early);
+            if (disturbance == "moved")
+                toy.transform.position = new(2, 4, 0);
+            else if (disturbance == "pushed")
+                toy.velocity = new(6, 3, 0);
+            else
+                shelf.sceneObject.Destroy();
+            m_host.RunSeconds(1.5);
+            Assert.InRange(toy.transform.position.Y, 0.2f, 0.4f);
+        }
+
+        static (Body toy, BoxCollider shelf) LayOnShelf()
+        {
+            var toy = Playpen.AddToy(0);
+            toy.transform.position = new(0, 2.5f, 0);
+            return (toy, Playpen.AddWall(new(0, 2, 0), new(2, 0.4f, 2)));
+        }
+    }
+
     [Fact]
     public void BothSidesHearOfAContactWithTheSpeedBeforeIt()
     {
