@@ -83,9 +83,13 @@ public abstract class LevelTutorial : Tutorial
     /// <summary>Once: what boosters and elements have picked since then is theirs.</summary>
     protected void FreeItems()
     {
-        if (m_isBlocking)
-            SetItemsInteractable(true);
+        if (!m_isBlocking)
+            return;
         m_isBlocking = false;
+        SetItemsInteractable(true);
+        // But not a piñata that is just being hit, nor its bat: they come free by themselves.
+        foreach (var held in level.board.FindItems(static item => item.state is Item.State.ATTACHED or Item.State.DISAPPEARING_DELAY))
+            held.interactable = false;
     }
 
     protected Item? FindItem(Predicate<Item> match) => level.board.FindItems(match).FirstOrDefault();
