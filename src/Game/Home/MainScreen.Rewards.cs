@@ -14,6 +14,8 @@ public sealed partial class MainScreen
     /// <summary>Something is on its way into the counters.</summary>
     public bool isShowingGains => m_feedbackSequenceOverlay.isAnimating;
 
+    bool isRevealing => m_reveals.Values.Any(static reveal => reveal.IsShowing);
+
     /// <summary>What helps in levels flies to the upper edge of the play button; from another page, to the button that leads there.</summary>
     Vector3 boosterPosition
     {
