@@ -71,8 +71,7 @@ public static class Attribution
     /// <summary>The system starts a game by its links: they are among its arguments.</summary>
     static void Follow(IEnumerable<string> arguments)
     {
-        var link = arguments.FirstOrDefault(static a => a.StartsWith("https://", StringComparison.Ordinal) || a.StartsWith("http://", StringComparison.Ordinal));
-        if (link != null)
+        foreach (var link in arguments.Where(static a => a.StartsWith("https://", StringComparison.Ordinal) || a.StartsWith("http://", StringComparison.Ordinal)).Distinct())
             m_listener!.OnDeepLink(new Dictionary<string, string> { ["deep_link_value"] = Resolve(link) });
     }
 

@@ -25,13 +25,16 @@ public class SplashScreenTests
     [InlineData("", true)]
     public void ANewPlayerAcceptsTheTerms(string country, bool mustAsk)
     {
-        const string LINK = "https://tumblebox.example/gift/welcome-coins";
+        string[] links = ["https://tumblebox.example/invite-123", "https://tumblebox.example/gift/welcome-coins"];
+        var followed = new List<string>();
         Start(country);
         Assert.True(m_host.RunUntil(static () => PopupManager.showing || Terms is var terms && terms != null && terms.activeInHierarchy));
         m_host.RunSeconds(1);
         Assert.Equal((mustAsk, 0, false), (PopupManager.showing, m_ended, Profile.player.termsAccepted));
         // Nobody may listen to links yet.
-        App.RaiseCalled([LINK]);
+        foreach (var link in links)
+            App.RaiseCalled([link]);
+        DeepLinkManager.OnLinkReceived += followed.Add;
         m_host.RunSeconds(1);
         var view = PopupManager.showing ? PopupManager.GetCurrentPopup()!.sceneObject : Terms!;
         view.FindChild(PopupManager.showing ? "AcceptButton" : "ButtonAccept")!.Get<Button>()!.Click();
@@ -39,7 +42,8 @@ public class SplashScreenTests
         Assert.True(Profile.player.termsAccepted);
         Assert.Equal(AdvertisingManager.Consent.GRANTED, AdvertisingManager.consent);
         Assert.NotEqual("splash", ScreenManager.currentScreenName);
-        Assert.True(m_host.RunUntil(static () => DeepLinkManager.url == LINK, 1));
+        m_host.RunSeconds(1);
+        Assert.Equal(links, followed);
     }
 
     [Theory]
