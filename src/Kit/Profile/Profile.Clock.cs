@@ -100,16 +100,19 @@ public static partial class Profile
     static void PutRight(JsonNode json, JsonNode before, DateTime wrong, DateTime now)
     {
         foreach (var section in sections.Values)
-            json[section.key] = section is ProfileTimedEntry timed ? timed.GoBack(before[section.key], Move(json[section.key])) : Move(json[section.key]);
+        {
+            var left = Move(json[section.key], before[section.key]);
+            json[section.key] = section is ProfileTimedEntry timed ? timed.GoBack(before[section.key], left) : left;
+        }
 
-        JsonNode Move(JsonNode node)
+        JsonNode Move(JsonNode node, JsonNode known)
         {
             if (node.isArray)
-                return JsonNode.NewArray(node.Select(Move));
+                return JsonNode.NewArray(node.Select((element, index) => Move(element, known[index])));
             foreach (var (name, member) in node.members.ToArray())
-                node[name] = Move(member);
-            // An hour that was given then is an hour now.
-            var date = node.isString ? JSONUtils.DecodeDate(node) : default;
+                node[name] = Move(member, known[name]);
+            // An hour that was given then is an hour now. What hasn't changed since the clock was right needs nothing.
+            var date = node.isString && node.asString != known.asString ? JSONUtils.DecodeDate(node) : default;
             var distance = (date - wrong).Duration();
             return distance < REACH && distance * 2 < (now - wrong).Duration() ? JSONUtils.EncodeDate(date + (now - wrong)) : node;
         }

@@ -78,6 +78,7 @@ public sealed class ProfileTests : IDisposable
     [Theory]
     [InlineData(400, 400)]
     [InlineData(-400, -400)]
+    [InlineData(1.2, 1.3)]
     [InlineData(5, 5.1)]
     [InlineData(30, 31.5)]
     [InlineData(-4000, -3998)]
@@ -89,6 +90,7 @@ public sealed class ProfileTests : IDisposable
         StartAt(today);
         Profile.winStreak.currencyCollected = 7;
         Profile.teams.chestsCollected = 1;
+        Profile.player.extraTime.unlimitedEndTime = today.AddDays(1);
         Profile.Save();
         foreach (var days in new[] { wrong, still })
         {
@@ -103,6 +105,8 @@ public sealed class ProfileTests : IDisposable
         StartAt(today.AddHours(3));
         Assert.Equal((80, 7, 1, 9), (Profile.player.coins, Profile.winStreak.currencyCollected, Profile.teams.chestsCollected, Profile.teams.teamId));
         Assert.All([Profile.lives.unlimitedEndTime, Profile.weeklyChallenge.doubleItemsEndDate], static end => Assert.Equal(1, (end - Clock.utcNow).TotalHours, 0.01));
+        if (wrong > 0)
+            Assert.Equal(today.AddDays(1), Profile.player.extraTime.unlimitedEndTime);
         // The days that it showed come some time, and then they are right.
         foreach (var day in new[] { 0.8, 1.6, 2.4, 3.2, 5.5, 8, 29, 34, 402 })
         {
