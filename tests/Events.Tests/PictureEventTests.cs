@@ -157,20 +157,22 @@ public sealed class PictureEventTests : IDisposable
         Assert.Equal((end.AddDays(2), true), (picture.endTime, picture.hasBoughtExtend));
     }
 
-    [Fact]
-    public void MoreTimeThatIsBoughtWithAWrongClockCountsWhenItIsRight()
+    /// <param name="right">It may be over by then.</param>
+    [Theory]
+    [InlineData(11.5, 1.1, 13)]
+    [InlineData(40, 13.5, 15.5)]
+    public void MoreTimeThatIsBoughtWithAWrongClockCountsWhenItIsRight(double wrong, double right, double end)
     {
         Visit(1);
         Build(0);
-        var end = picture.endTime;
         Profile.Save();
-        Visit(11.5);
+        Visit(wrong);
         ServiceSettings.Set("purchases", PurchaseAnswer.BUY);
         StoreManager.Purchase("pictureEventExtendSale");
         m_game.host.RunSeconds(3);
         Profile.Save();
-        Visit(1.1);
-        Assert.Equal((end.AddDays(2), true), (picture.endTime, picture.hasBoughtExtend));
+        Visit(right);
+        Assert.Equal((end, true), (Math.Round((picture.endTime - START).TotalDays, 2), picture.hasBoughtExtend));
 
         void Visit(double day)
         {
