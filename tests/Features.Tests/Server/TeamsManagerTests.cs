@@ -85,6 +85,21 @@ public sealed class TeamsManagerTests : IDisposable
     }
 
     [Fact]
+    public void ALateAnswerTakesNobodyOutOfTheTeamThatTheyHaveJoinedSince()
+    {
+        TeamsManager.teamId = 0;
+        var server = HttpRequest.Serve(GameServer.HOST, static request =>
+            HttpReply.Ok(ServerGame.Pack(request.url.EndsWith(ServerManager.APP_OPEN, StringComparison.Ordinal)
+                ? $$"""{"data": {"teams": {"user_light_id": {{ME}}, "team_id": 0 } } }""" : $$"""{"data": {"team_id": {{TEAM}}, "user_light_id": {{ME}} } }""")));
+        server.latency = 2;
+        ServerManager.LogIn();
+        server.latency = 0.1;
+        TeamsManager.JoinTeam(static _ => { }, TEAM);
+        m_game.host.RunSeconds(3);
+        Assert.Equal(TEAM, TeamsManager.teamId);
+    }
+
+    [Fact]
     public void WhoIsInNoTeamAnyMoreHearsItOnce()
     {
         var left = 0;

@@ -59,12 +59,13 @@ public sealed partial class ServerManager
             stratup = "none",
             affiliate = 1,
         };
-        AddRequest(APP_OPEN, request, static (code, text, _) =>
+        var team = TeamsManager.teamId;
+        AddRequest(APP_OPEN, request, (code, text, _) =>
         {
             if (code is UNAUTHORIZED_TOKEN_RESPONSE or INVALID_TOKEN_RESPONSE or TOKEN_NEEDS_REFRESH_RESPONSE)
                 GetToken(code == UNAUTHORIZED_TOKEN_RESPONSE);
             else if (code == SUCCESS_RESPONSE_CLIENT && ReadData(text) is { isObject: true } data)
-                OnAppOpened(data);
+                OnAppOpened(data, isTeamNews: TeamsManager.teamId == team);
         }, TIMEOUT);
     }
 
@@ -141,10 +142,11 @@ public sealed partial class ServerManager
             InviteFriendsManager.getTokenDoneThisSession = true;
     }
 
-    static void OnAppOpened(JsonNode data)
+    /// <param name="isTeamNews">The player hasn't joined or left one since the question.</param>
+    static void OnAppOpened(JsonNode data, bool isTeamNews)
     {
         m_isGreeted = true;
-        if (data.Has("teams"))
+        if (isTeamNews && data.Has("teams"))
             OnTeamHeard(data["teams"]["user_light_id"].asInt, data["teams"]["team_id"].asInt);
         if (data.Has("total_affiliated_by"))
             InviteFriendsManager.UpdateTotalAffiliated(data["total_affiliated_by"].asInt);
