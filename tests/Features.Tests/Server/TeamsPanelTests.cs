@@ -125,11 +125,16 @@ public sealed class TeamsPanelTests
     }
 
     /// <summary>They were out of lives, and have been promised all of them for a team.</summary>
-    [Fact]
-    public void WhoHearsNoAnswerFindsThemselvesInTheTeamAllTheSame()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHearsNoAnswerFindsThemselvesInTheTeamAllTheSame(bool closesTheGame)
     {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
         Start();
         Profile.teams.userHasSeenNoLifesNoTeamPopup = true;
+        Profile.Save();
         page.GetInChildren<TeamListElement>()!.GetInChildren<Button>()!.Click();
         m_host.RunSeconds(1);
         ServiceSettings.Set("server", ServiceCondition.SLOW);
@@ -137,6 +142,11 @@ public sealed class TeamsPanelTests
         Assert.Equal(("serverResponse", 0), (PopupManager.currentPopupName, TeamsManager.teamId));
         PopupManager.Close();
         ServiceSettings.Set("server", ServiceCondition.WORKING);
+        if (closesTheGame)
+        {
+            m_host.Pause(true);
+            m_host.StartAt(40);
+        }
         m_host.RunSeconds(35);
         m_host.Tap(new(540, 1500));
         m_host.RunSeconds(1);
