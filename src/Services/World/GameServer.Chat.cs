@@ -169,13 +169,10 @@ public static partial class GameServer
         foreach (var ask in GetOpenAsks(team, now))
         {
             var own = player.given.TryGetValue(ask.id, out var given) && given <= now;
-            var received = ask.GetReceived(now) + (own ? 1 : 0);
-            if (received < LifeAsk.DESIRED)
-            {
-                var owner = team.GetMembers(now).Find(member => member.id == ask.owner);
-                yield return Describe(ask.id, ask.owner, world.names.GetNick(owner, team), ask.time,
-                    Math.Max(own ? given : 0, ask.gifts.Select(static gift => gift.time).Where(time => time <= now).DefaultIfEmpty(ask.time).Max()), LifeAsk.DESIRED, received, !own);
-            }
+            var owner = team.GetMembers(now).Find(member => member.id == ask.owner);
+            yield return Describe(ask.id, ask.owner, world.names.GetNick(owner, team), ask.time,
+                Math.Max(own ? given : 0, ask.gifts.Select(static gift => gift.time).Where(time => time <= now).DefaultIfEmpty(ask.time).Max()), LifeAsk.DESIRED,
+                ask.GetReceived(now) + (own ? 1 : 0), !own);
         }
         foreach (var ask in player.asks.Where(ask => ask.IsOpen(now)))
         {

@@ -88,6 +88,44 @@ public sealed class TeamsPanelTests
         Assert.Empty(m_host.errors);
     }
 
+    /// <summary>The server has the life, and only its answer got lost.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(10, 0)]
+    [InlineData(10, 0, true)]
+    [InlineData(10, 4)]
+    [InlineData(0.2, 0, false, true)]
+    public void WhoHearsNoAnswerIsThankedForTheirHelpOnceAllTheSame(double silence, int received, bool triesAgain = false, bool closesTheGame = false)
+    {
+        using var folders = new TestFolders();
+        m_host.dataFolder = folders.PathOf("player");
+        Start();
+        Join();
+        TeamChatReadEntryResponse? entry = null;
+        Assert.True(m_host.RunUntil(() =>
+        {
+            ServerGame.Travel(TimeSpan.FromSeconds(5));
+            return (entry = TeamsManager.cachedTeamChatData.Find(line => line.ask is { can_response: true } ask && ask.received == received)) != null;
+        }, 60));
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        page.GetInChildren<TeamChatList>()!.Help(entry!, default);
+        m_host.RunSeconds(silence);
+        Assert.Equal((silence > 8, 250), (PopupManager.currentPopupName == "serverResponse", Profile.player.coins));
+        PopupManager.Close();
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        if (triesAgain)
+            page.GetInChildren<TeamChatList>()!.Help(entry!, default);
+        if (closesTheGame)
+        {
+            m_host.Pause(true);
+            m_host.clock = OnlineTimeManager.utcNow;
+            m_host.StartAt(40);
+        }
+        m_host.RunSeconds(60);
+        Assert.Equal((false, 251), (PopupManager.currentPopupName == "serverResponse", Profile.player.coins));
+        Assert.Empty(m_host.errors);
+    }
+
     /// <summary>It takes long to find out. By then a level may be running, or a popup be waiting for an answer of its own.</summary>
     [Theory]
     [InlineData(true)]

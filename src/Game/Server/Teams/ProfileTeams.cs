@@ -20,6 +20,9 @@ public sealed class ProfileTeams() : ProfileTimedEntry("teams")
 
     /// <summary>Gifts that have become lives already, for as long as the server may send them again.</summary>
     [Saved] public List<int> storageLivesRespId { get; set; } = null!;
+
+    /// <summary>Asks that the player has helped with, until they are thanked for it.</summary>
+    [Saved] public List<int> unthankedHelps { get; set; } = null!;
     [Saved] public bool showedPopupForFirstUnlocked { get; set; }
     [Saved] public bool showedPopupForThisTeamChestEvent { get; set; }
     [Saved] public bool showedPopupForThisTeamBattleEvent { get; set; }

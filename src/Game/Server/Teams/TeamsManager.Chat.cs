@@ -19,6 +19,9 @@ public sealed partial class TeamsManager
     /// <summary>How many team mates the player could help.</summary>
     public static event Action<int>? OnUpdateHelpsAmountAvailable;
 
+    /// <summary>The chat says that the player has helped with this ask. The server's own answer may have got lost.</summary>
+    public static event Action<int>? OnHelpHeard;
+
     /// <summary>Nothing of what was said counts any more.</summary>
     public static event Action? OnForceCleanChat;
 
@@ -172,6 +175,8 @@ public sealed partial class TeamsManager
             line.ask = ServerRecord.Read<TeamChatMessageContentResponse>(content);
         else
             line.text = content.asString;
+        if (line.ask is { can_response: false } ask && Profile.teams.unthankedHelps.Contains(ask.req_id))
+            Events.Raise(OnHelpHeard, ask.req_id);
         return line;
     }
 

@@ -49,10 +49,15 @@ public sealed partial class TeamsPanel
     {
         m_chat.OnHelpClicked += GiveHelp;
         TeamsManager.OnForceCleanChat += ForceCleanChat;
+        TeamsManager.OnHelpHeard += Thank;
         TimeLeft.Show(m_timeLeftText, static () => TeamsManager.timeToNextAsk, TimeUtils.Form.MEDIUM);
     }
 
-    protected override void Destroyed() => TeamsManager.OnForceCleanChat -= ForceCleanChat;
+    protected override void Destroyed()
+    {
+        TeamsManager.OnForceCleanChat -= ForceCleanChat;
+        TeamsManager.OnHelpHeard -= Thank;
+    }
 
     void UpdateChat()
     {
@@ -264,6 +269,9 @@ public sealed partial class TeamsPanel
         // Nobody gives twice, and nobody is thanked for what may not arrive.
         entry.ask!.can_response = false;
         m_chat.Change(entry);
+        if (!Profile.teams.unthankedHelps.Contains(entry.ask.req_id))
+            Profile.teams.unthankedHelps.Add(entry.ask.req_id);
+        Profile.Save();
         TeamsManager.TeamChatGive(entry.ask.req_id, hasArrived =>
         {
             if (hasArrived)
@@ -276,20 +284,32 @@ public sealed partial class TeamsPanel
     void OnHelpArrived(TeamChatReadEntryResponse entry, Vector3 place)
     {
         var ask = entry.ask!;
-        CoinsAdded.Create(transform, 1, place, m_coinBarPos, m_onCoinSpark);
+        if (!Thank(ask.req_id, place))
+            return;
         m_onReduceLivesRequestsNotification();
         ask.received = Math.Min(ask.received + 1, ask.desired);
         m_chat.Change(entry);
-        TeamsManager.ReportActivity("help", TeamsManager.myTeamDetails, ask.req_id);
     }
 
-    /// <summary>Others may have been quicker. Then the ask is over, and nothing went wrong.</summary>
+    void Thank(int req_id) => Thank(req_id, m_chat.transform.position);
+
+    /// <summary>Once, whoever says first that the life has arrived: the answer or the chat.</summary>
+    bool Thank(int req_id, Vector3 place)
+    {
+        if (!Profile.teams.unthankedHelps.Remove(req_id))
+            return false;
+        CoinsAdded.Create(transform, 1, place, m_coinBarPos, m_onCoinSpark);
+        TeamsManager.ReportActivity("help", TeamsManager.myTeamDetails, req_id);
+        return true;
+    }
+
+    /// <summary>Others may have been quicker, or only the answer got lost. Then nothing went wrong.</summary>
     void OnHelpFailed(bool isHeard, TeamChatReadEntryResponse entry)
     {
         OnReadChatResults(isHeard);
-        if (!TeamsManager.cachedTeamChatData.Contains(entry))
+        if (!TeamsManager.cachedTeamChatData.Contains(entry) || !Profile.teams.unthankedHelps.Contains(entry.ask!.req_id))
             return;
-        entry.ask!.can_response = true;
+        entry.ask.can_response = true;
         m_chat.Change(entry);
         ShowOops();
     }
