@@ -59,6 +59,23 @@ public sealed class InviteFriendsTests : IDisposable
     }
 
     [Fact]
+    public void AFriendWhoComesWhileTheBarFillsBringsItsPrize()
+    {
+        m_game.Start(static () => (Profile.player.coins, Profile.server.totalAffiliated) = (0, 1));
+        InviteFriendsManager.UpdateTotalAffiliated(2);
+        PopupManager.Show("inviteFriends");
+        var text = HomeGame.popup.sceneObject.FindChild("ProgressText")!.Get<Label>()!;
+        Assert.True(m_game.host.RunUntil(() => text.text == "1/3", 10));
+        InviteFriendsManager.UpdateTotalAffiliated(4);
+        for (var i = 0; i < 20; i++)
+        {
+            m_game.host.RunSeconds(0.5);
+            m_game.host.Tap(new(540, 900));
+        }
+        Assert.Equal((4, 75), (Profile.server.totalAffiliated, Profile.player.coins));
+    }
+
+    [Fact]
     public void WhoIsRewardedDuringALevelGoesOnWithIt()
     {
         m_game.Start();

@@ -31,7 +31,6 @@ public sealed class InviteFriendsPopup : Popup
     int m_currTargetAmount;
     int m_startAffiliateAmount;
     int m_endAffiliateAmount;
-    bool m_shouldGetReward;
     RewardOverlay? m_rewardOverlayInviteFriends;
 
     [Part] RectTransform m_frame = null!;
@@ -46,6 +45,9 @@ public sealed class InviteFriendsPopup : Popup
     [Part] GenericTutorialOverlay m_inviteFriendsTutorialOverlay = null!;
 
     protected override Transform animatingElement => m_frame;
+
+    /// <summary>Friends who aren't counted yet fill the bar.</summary>
+    static bool shouldGetReward => InviteFriendsManager.GetAffiliateAndTier(true).tier < InviteFriendsManager.GetAffiliateAndTier(false).tier;
 
     bool isExplaining => m_inviteFriendsTutorialOverlay.sceneObject.activeSelf;
 
@@ -158,10 +160,8 @@ public sealed class InviteFriendsPopup : Popup
     void PrepareProgress()
     {
         var (friends, tier) = InviteFriendsManager.GetAffiliateAndTier(true);
-        var (newFriends, newTier) = InviteFriendsManager.GetAffiliateAndTier(false);
-        m_shouldGetReward = newTier > tier;
         m_currTargetAmount = InviteFriendsManager.GetTargetByTier(tier);
-        (m_startAffiliateAmount, m_endAffiliateAmount) = (friends, m_shouldGetReward ? m_currTargetAmount : newFriends);
+        (m_startAffiliateAmount, m_endAffiliateAmount) = (friends, shouldGetReward ? m_currTargetAmount : InviteFriendsManager.GetAffiliateAndTier(false).affiliated);
         (m_startFillAmount, m_endFillAmount) = (m_progressFill.fillAmount, GetFill(m_endAffiliateAmount, m_currTargetAmount));
     }
 
@@ -173,13 +173,15 @@ public sealed class InviteFriendsPopup : Popup
         m_progressText.text = $"{MathF.Round(Maths.Lerp(m_startAffiliateAmount, m_endAffiliateAmount, share))}/{m_currTargetAmount}";
         if (m_timer < PROGRESS_FILL_DURATION)
             return;
+        // One more may have come since the bar began to fill.
+        var isFull = shouldGetReward;
         // The friends count as rewarded together with the prize that is shown, or not at all.
         Profile.SaveTogether(() =>
         {
             InviteFriendsManager.CalculateAndUpdateNewTotalAffiliatedStep();
-            if (!m_shouldGetReward)
+            if (!isFull)
                 RefreshProgressBar();
-            SetState(m_shouldGetReward ? State.REWARD_OVERLAY : State.IDLE);
+            SetState(isFull ? State.REWARD_OVERLAY : State.IDLE);
         });
     }
 
