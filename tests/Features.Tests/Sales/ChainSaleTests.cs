@@ -79,6 +79,17 @@ public sealed class ChainSaleTests : IDisposable
     }
 
     [Fact]
+    public void TheGiftIsWhatIsSeenInIt()
+    {
+        Start();
+        Open();
+        var (superHints, magnets) = (Profile.player.superHints, Profile.player.magnets);
+        RewardManager.LoadRemote("""{"chainSaleFirstReward": [[{"type": "magnet", "amount": 3}]]}""");
+        Tap(1, 1);
+        Assert.Equal((superHints + 1, magnets), (Profile.player.superHints, Profile.player.magnets));
+    }
+
+    [Fact]
     public void AChestTellsWhatIsInItAndThePictureCanBeShared()
     {
         Start("DECLINE");

@@ -76,6 +76,25 @@ public sealed class TrackSaleTests : IDisposable
         Assert.Empty(m_game.host.errors);
     }
 
+    /// <summary>Tables can leave it to chance, and others may come from outside at any time.</summary>
+    [Theory]
+    [InlineData("endlessSale", SATURDAY, 1)]
+    [InlineData("customEndlessSale", "2027-01-04 15:00", 2)]
+    public void WhatIsSeenInAFreeWagonComesOutOfIt(string sale, string time, int step)
+    {
+        GoTo(time);
+        Profile.customEndlessSale.itemsCollected = 1;
+        Fill("magnet");
+        PopupManager.Show(sale);
+        m_game.host.RunSeconds(2);
+        Fill("hint");
+        var (magnets, hints) = (Profile.player.magnets, Profile.player.hints);
+        TakeNext();
+        Assert.Equal((magnets + 3, hints), (Profile.player.magnets, Profile.player.hints));
+
+        void Fill(string prize) => RewardManager.LoadRemote($$"""{"{{sale}}{{step}}": [[{"type": "{{prize}}", "amount": 3}]]}""");
+    }
+
     [Fact]
     public void TheTrainGetsShorterAtItsEndAndLeaves()
     {

@@ -86,9 +86,10 @@ public sealed class ChainSaleManager : ManagerBase
     };
 
     /// <summary>Gives what a step holds that isn't sold.</summary>
+    /// <param name="rewards">What the player saw in it: tables can leave that to chance.</param>
     /// <param name="isSeen">The player looks on. Otherwise it flies into home's counters.</param>
-    public static void Claim(int id, string transactionName, Dictionary<string, object?>? addedParameters, bool isSeen = true) =>
-        profile.Claim(GetRewards(id), transactionName, addedParameters, isSeen);
+    public static void Claim(Reward[]? rewards, string transactionName, Dictionary<string, object?>? addedParameters, bool isSeen = true) =>
+        profile.Claim(rewards, transactionName, addedParameters, isSeen);
 
     /// <summary>The next step is taken.</summary>
     public static void MarkClaimed() => profile.TakeNext();
@@ -182,7 +183,7 @@ public sealed class ChainSaleManager : ManagerBase
         if (profile.itemsCollected != MAX_UI_SLOTS)
             return;
         RefreshTemplate(false);
-        Claim(MAX_ITEMS_INCLUDING_FINAL, REWARD_PREFIX, DescribeStep(MAX_ITEMS_INCLUDING_FINAL), isSeen: false);
+        Claim(GetRewards(MAX_ITEMS_INCLUDING_FINAL), REWARD_PREFIX, DescribeStep(MAX_ITEMS_INCLUDING_FINAL), isSeen: false);
     }
 
     static void OnPurchaseComplete(bool success, Product? product, Dictionary<string, object?>? context)

@@ -235,7 +235,7 @@ public sealed class ChainSalePopup : SalePopup
         var details = ChainSaleManager.DescribeStep(saleNum);
         if (!isIAP)
         {
-            ChainSaleManager.Claim(saleNum, ChainSaleManager.REWARD_PREFIX, details);
+            ChainSaleManager.Claim(m_elements[saleNum - 1].allRewards, ChainSaleManager.REWARD_PREFIX, details);
             return;
         }
         details["saleTimeLeft"] = ChainSaleManager.timeRemaining.TotalMinutes;

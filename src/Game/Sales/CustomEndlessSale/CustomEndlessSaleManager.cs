@@ -85,10 +85,10 @@ public sealed class CustomEndlessSaleManager : ManagerBase
         return RewardManager.GetRewards("customEndlessSale2");
     }
 
-    /// <summary>Gives what is in a free step, which is taken then.</summary>
-    /// <param name="isSeen">The player looks on. Otherwise it flies into home's counters.</param>
-    public static void Claim(int saleNum, string transactionName, Dictionary<string, object?>? addedParameters, bool isSeen = true) =>
-        profile.Claim(GetRewards(saleNum), transactionName, addedParameters, isSeen);
+    /// <summary>The player takes a free step.</summary>
+    /// <param name="rewards">What they saw in it: tables can leave that to chance.</param>
+    public static void Claim(Reward[] rewards, string transactionName, Dictionary<string, object?>? addedParameters) =>
+        profile.Claim(rewards, transactionName, addedParameters, isSeen: true);
 
     public static void MarkClaimed() => profile.TakeNext();
 

@@ -25,5 +25,5 @@ public sealed class CustomEndlessSalePopup : TrackSalePopup
         base.OnShow(param);
     }
 
-    protected override void Claim(int saleNum, Dictionary<string, object?> addedParameters) => CustomEndlessSaleManager.Claim(saleNum, CustomEndlessSaleManager.REWARD_PREFIX, addedParameters);
+    protected override void Claim(Reward[] rewards, Dictionary<string, object?> addedParameters) => CustomEndlessSaleManager.Claim(rewards, CustomEndlessSaleManager.REWARD_PREFIX, addedParameters);
 }

@@ -26,5 +26,5 @@ public sealed class EndlessSalePopup : TrackSalePopup
         base.OnShow(param);
     }
 
-    protected override void Claim(int saleNum, Dictionary<string, object?> addedParameters) => EndlessSaleManager.Claim(saleNum, TRANSACTION_NAME, addedParameters);
+    protected override void Claim(Reward[] rewards, Dictionary<string, object?> addedParameters) => EndlessSaleManager.Claim(rewards, TRANSACTION_NAME, addedParameters);
 }

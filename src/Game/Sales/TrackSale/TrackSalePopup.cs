@@ -65,7 +65,7 @@ public abstract class TrackSalePopup : SalePopup
     protected sealed override bool isOver => isSaleOver && !m_isAnimating && !m_isGoingToMove;
     protected override bool isBusy => base.isBusy || m_rewardFeedback.isAnimating || AdvertisingManager.fullScreenAdShowing;
 
-    protected abstract void Claim(int saleNum, Dictionary<string, object?> addedParameters);
+    protected abstract void Claim(Reward[] rewards, Dictionary<string, object?> addedParameters);
 
     protected override void OnInit()
     {
@@ -160,7 +160,7 @@ public abstract class TrackSalePopup : SalePopup
     void Take(TrackSaleElement element)
     {
         Celebrate(element);
-        Claim(element.saleNum, Describe(element.saleNum));
+        Claim(element.allRewards, Describe(element.saleNum));
     }
 
     Dictionary<string, object?> Describe(int saleNum)
