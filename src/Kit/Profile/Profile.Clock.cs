@@ -164,6 +164,6 @@ public static partial class Profile
 
         /// <summary>The clock was ahead and is where it was before, or was behind and is again beyond.</summary>
         public bool IsTakenBack(DateTime last, DateTime now) =>
-            m_from <= now + LEAP && (last > now + LEAP ? to > now + LEAP : to < m_from && last + LEAP < m_from);
+            m_from <= now + LEAP && (last > now ? to > now : to < m_from && last < m_from);
     }
 }

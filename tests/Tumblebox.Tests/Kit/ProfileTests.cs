@@ -75,17 +75,20 @@ public sealed class ProfileTests : IDisposable
 
     /// <param name="wrong">Days from today at which the game is started with a wrong clock.</param>
     /// <param name="still">And once more, before somebody notices.</param>
+    /// <param name="away">Days between the visits before that.</param>
     [Theory]
     [InlineData(400, 400)]
     [InlineData(-400, -400)]
     [InlineData(1.2, 1.3)]
+    [InlineData(1.1, 1.2)]
+    [InlineData(-1.2, -0.9, 0.9)]
     [InlineData(5, 5.1)]
     [InlineData(30, 31.5)]
     [InlineData(-4000, -3998)]
-    public void WhatWasWonWhileTheClockWasWrongStays(double wrong, double still)
+    public void WhatWasWonWhileTheClockWasWrongStays(double wrong, double still, double away = 3)
     {
         var today = new DateTime(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
-        StartAt(today.AddDays(-3));
+        StartAt(today.AddDays(-away));
         Profile.Save();
         StartAt(today);
         Profile.winStreak.currencyCollected = 7;
