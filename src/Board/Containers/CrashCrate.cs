@@ -89,6 +89,8 @@ public sealed class CrashCrate : Component, IContainer
     public Item? Break()
     {
         var (board, position, velocity) = (m_item.board!, transform.position, m_rigidbody.velocity);
+        // The magnet's pull ends faster than any throw: with all of it, toy and pieces would fly through the wall.
+        velocity *= MathF.Min(1, THROWING_SPEED / velocity.Length());
         var item = board.AddItem(m_generationParams, onTop: false);
         if (item != null)
         {

@@ -38,6 +38,20 @@ public sealed class ContainerTests : IDisposable
     }
 
     [Fact]
+    public void ACrateThatTheMagnetThrowsBurstsBetweenTheWalls()
+    {
+        m_game.Play("""{"id": "apple", "container": "crate"}""");
+        m_game.Place("apple", 1, 2);
+        m_game.level.GetInChildren<Magnet>()!.Use();
+        Assert.True(m_game.host.RunUntil(() => m_game.board.items!.Count > 1, 3));
+        for (var frame = 0; frame < 30; frame++)
+        {
+            m_game.host.RunFrames(1);
+            Assert.All(m_game.board.items!, item => Assert.InRange(Vector3.Distance(m_game.board.bounds.ClosestPoint(item.transform.position), item.transform.position), 0, 1));
+        }
+    }
+
+    [Fact]
     public void CagesAndBoxesLetOutAtTheDropTargetWhatTheyHold()
     {
         m_game.Play("""{"id": "apple", "container": "cage"}, {"id": "pea", "count": 3, "container": "mysteryBox1"}""", """{"id": "?", "container": "cage"}""");
