@@ -39,6 +39,24 @@ public sealed class StoreSaleTests
         Assert.Equal(expected == GeneralStoreSaleManager.Status.ACTIVE ? Config.GetValue("generalStoreSale.percentMoreCoinsDefaultHabit", 0) : 0, StoreSale.percentMoreCoins);
     }
 
+    /// <summary>A season may dress the store all the same.</summary>
+    [Theory]
+    [InlineData("generalStoreSale.percentMoreCoinsDefaultHabit", "2027-01-07 12:00")]
+    [InlineData("seasonalStoreSale.percentMoreCoins", "2027-02-04 12:00")]
+    public void NobodyIsPromisedZeroPercentMore(string percent, string time)
+    {
+        using var game = new LevelGame(hasPlainToys: false);
+        Profile.progress.level = UNLOCKED;
+        SeasonalStoreSaleManager.TryToUnlock();
+        GoTo(ServerClock.Read(time), game);
+        Assert.True(StoreSale.isRunning);
+        Config.SetValue(percent, 0);
+        PopupManager.Show(StorePopup.GetCurrentPopup());
+        game.host.RunSeconds(1);
+        Assert.False(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("SaleHeader")!.activeSelf);
+        Assert.NotEqual(GeneralStoreSaleManager.Status.ACTIVE, GeneralStoreSaleManager.status);
+    }
+
     [Fact]
     public void ASaleForEachNewPlayerRunsFromWhenItIsFirstSeen()
     {

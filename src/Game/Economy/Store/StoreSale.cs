@@ -11,7 +11,7 @@ public static class StoreSale
     public const string DOUBLE_PACK = "doublePack";
     public const string BEGINNER_BUNDLE = "beginnerBundle";
 
-    public static bool isRunning => isSeasonal || isGeneral;
+    public static bool isRunning => percentMoreCoins > 0;
 
     /// <summary>0 while none runs.</summary>
     public static int percentMoreCoins => isSeasonal ? SeasonalStoreSaleManager.percentMoreCoins : isGeneral ? GeneralStoreSaleManager.percentMoreCoins : 0;

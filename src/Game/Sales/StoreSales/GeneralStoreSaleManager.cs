@@ -78,7 +78,8 @@ public sealed class GeneralStoreSaleManager : ManagerBase
         }
         if (!CheckPreDefinedEvents() && m_isEnabled && endTime == default)
             TryCalculateEndTime();
-        status = m_isEnabled && endTime != default && OnlineTimeManager.utcNow <= endTime ? Status.ACTIVE : Status.OVER;
+        // Some players may be left out: they get no more than usual.
+        status = m_isEnabled && percentMoreCoins > 0 && endTime != default && OnlineTimeManager.utcNow <= endTime ? Status.ACTIVE : Status.OVER;
     }
 
     /// <summary>For testers. The calendar's own sale stays as it is.</summary>
