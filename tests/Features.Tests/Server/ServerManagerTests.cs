@@ -40,12 +40,17 @@ public sealed class ServerManagerTests : IDisposable
     [Fact]
     public void WhoeverComesBackFromTheCloudStaysWhoTheyAre()
     {
-        var token = Profile.server.token;
-        Profile.server.token = "";
-        ServerManager.GetToken(true);
-        Profile.server.token = token;
-        m_game.host.RunSeconds(1);
-        Assert.Equal(token, Profile.server.token);
+        var (token, user) = (Profile.server.token, TeamsManager.userLightId);
+        foreach (var isNamed in new[] { false, true })
+        {
+            Profile.server.token = "";
+            ServerManager.GetToken(true);
+            // The new phone has a name already, and asks the teams who that is.
+            Assert.True(!isNamed || m_game.host.RunUntil(static () => Profile.server.token.Length > 0));
+            (Profile.server.token, TeamsManager.userLightId) = (token, user);
+            m_game.host.RunSeconds(1);
+            Assert.Equal((token, user), (Profile.server.token, TeamsManager.userLightId));
+        }
 
         // On another device they have left their team.
         (TeamsManager.teamId, TeamsManager.myTeamDetails) = (12, new() { team_id = 12 });

@@ -36,11 +36,9 @@ public sealed partial class ServerManager
             user_locale = string.IsNullOrEmpty(AnalyticsManager.countryCode) ? "unknown" : AnalyticsManager.countryCode,
             secret = ServiceSettings.serverSecret,
         };
-        var known = Profile.server.token;
         AddRequest(GET_TOKEN, request, (code, text, _) =>
         {
-            // The cloud's copy may have come first: nobody needs another name then.
-            if (Profile.server.token == known && code == SUCCESS_RESPONSE_CLIENT && ReadData(text) is { isObject: true } data)
+            if (code == SUCCESS_RESPONSE_CLIENT && ReadData(text) is { isObject: true } data)
                 OnTokenArrived(ServerRecord.Read<GetTokenResponse>(data), needToSendData);
         }, TIMEOUT);
     }

@@ -77,7 +77,15 @@ public sealed partial class ServerManager : ManagerBase
     {
         var request = HttpRequest.Post(FULL_URL + postfixUrl, bodyString);
         request.timeout = timeout;
-        m_requestsManager!.Add(request, callback == null ? null : (code, text, userData) => callback(code, DecompressString(text), userData), null);
+        var player = Profile.server.token;
+        m_requestsManager!.Add(request, callback == null ? null : (code, text, userData) =>
+        {
+            // The cloud's copy may have come first: then this is for somebody whom the player isn't any more.
+            if (Profile.server.token == player)
+                callback(code, DecompressString(text), userData);
+            else
+                callback(0, null, userData);
+        }, null);
     }
 
     /// <param name="body">See <see cref="ServerRecord"/>.</param>
