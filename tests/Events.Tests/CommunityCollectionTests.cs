@@ -215,8 +215,11 @@ public sealed class CommunityCollectionTests : IDisposable
         m_host.RunSeconds(2);
         Assert.Equal((coins + 10, 0, 0, CommunityCollectionManager.currentGlobalCurrency),
             (Profile.player.coins, community.personalCurrency, community.lastPersonalCurrency, community.globalCurrency));
-        // The next chest says what is in it.
+        // The next chest says what is in it, also when all have reached the next button since.
         community.personalCurrency = 800;
+        var prizes = CommunityCollectionManager.GetRewards(false).Select(static prize => prize.type).ToArray();
+        CommunityCollectionManager.currentGlobalCurrency += CommunityCollectionManager.GLOBAL_TARGETS.Max();
+        Assert.Equal(prizes, CommunityCollectionManager.GetRewards(false).Select(static prize => prize.type));
         ScreenManager.GetCurrentScreen()!.OnClick("ChestsContainer");
         m_host.RunSeconds(1);
         Assert.Equal(5, screen.FindChild("TooltipChest")!.GetAllInChildren<RewardElement>().Count());
