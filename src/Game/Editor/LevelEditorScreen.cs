@@ -68,6 +68,8 @@ public sealed partial class LevelEditorScreen : Screen
         m_contextMenu.SetActive(false);
         m_toastTweener.Reset();
         LevelEditor.OnValidationStateChanged += OnValidationStateChanged;
+        // A game from the cloud brings its own volume.
+        CloudSaveManager.OnDataRestored += Mute;
         // Whoever only tried the level finds it as it was left, with all that can be undone.
         if (!m_isTrying)
             Go(EditedLevel.FindOwn(GetParam(param, "mode", Level.Mode.STANDARD)));
@@ -78,6 +80,7 @@ public sealed partial class LevelEditorScreen : Screen
     protected override void OnHide()
     {
         LevelEditor.OnValidationStateChanged -= OnValidationStateChanged;
+        CloudSaveManager.OnDataRestored -= Mute;
         LevelManager.ResetMetaProperties();
         m_levelEditor.KeepUnsaved();
         Unmute();
