@@ -160,6 +160,8 @@ public sealed class CloudSaveManager : ManagerBase
         var copy = Choose(CloudStore.GetFromCloud(CLOUD_DATA_KEY), CloudStore.GetFromCache(CLOUD_DATA_KEY));
         var document = Parse(copy);
         m_levelOnCloud = copy.Length == 0 ? 0 : GetLevel(document);
+        // The level that a maker tries out says nothing of how far the player is.
+        yield return Wait.Until(static () => !Profile.isLent);
         if (document == null || !force && !canRestoreToProfile)
             yield break;
         // Nobody becomes somebody else in the midst of a level.
