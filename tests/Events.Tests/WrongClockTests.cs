@@ -37,6 +37,32 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal(stayed, travelled.Select((line, i) => i < stayed.Length && IsNearlySame(line, stayed[i]) ? stayed[i] : line));
     }
 
+    /// <summary>The borrowed profile had heard of the leap, and the player's own one lost what they had done in each event.</summary>
+    [Theory]
+    [InlineData(365)]
+    [InlineData(-5000)]
+    public void ItChangesNothingForAMakerWhoTriedALevelMeanwhile(int daysAhead)
+    {
+        var today = new DateTime(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
+        Start("maker", today);
+        Profile.winStreak.currencyCollected = 7;
+        Profile.Save();
+        Profile.Lend();
+        Leap(today.AddDays(daysAhead));
+        Profile.GiveBack();
+        m_host.RunSeconds(1);
+        Leap(today.AddHours(1));
+        Assert.Equal(7, Profile.winStreak.currencyCollected);
+    }
+
+    void Leap(DateTime time)
+    {
+        m_host.Pause(true);
+        Clock.Set(time);
+        m_host.Pause(false);
+        m_host.RunSeconds(1);
+    }
+
     /// <param name="visits">What the clock says when the game is started, and when the player comes back to it.</param>
     /// <returns>What the player has in the end, and what can be reached.</returns>
     string[] Live(string name, params DateTime[][] visits)

@@ -143,6 +143,8 @@ public static partial class Profile
         var settings = Get<ProfileSettings>();
         own[settings.key] = settings.Save(default);
         Deserialize(own);
+        // The clock may have leapt meanwhile.
+        FollowClock();
     }
 
     static bool Write(bool encrypted)
