@@ -20,10 +20,15 @@ public abstract class DebugPopupBase
     public virtual void Show(Transform parent, Action<string> showToast, Popup.ClosedCallback closeCallback)
     {
         (m_content, m_showToast, m_close) = (parent, showToast, closeCallback);
+        CloudSaveManager.OnDataRestored += Reload;
         CreateControls(parent);
     }
 
-    public virtual void Hide() => m_content = null;
+    public virtual void Hide()
+    {
+        m_content = null;
+        CloudSaveManager.OnDataRestored -= Reload;
+    }
 
     /// <summary>Each frame while it is shown.</summary>
     public virtual void Update() { }

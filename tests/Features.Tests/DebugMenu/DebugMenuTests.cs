@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tumblebox.Tests;
 
 public sealed class DebugMenuTests
@@ -262,6 +264,23 @@ public sealed class DebugMenuTests
         CloudSaveManager.Load();
         m_host.RunSeconds(4);
         Assert.Equal((0, false), (Profile.progress.level, Profile.player.coins == 7777));
+    }
+
+    /// <summary>The page still showed the other player's level: whoever clicked into its field wrote it into the new game.</summary>
+    [Fact]
+    public void AGameFromTheCloudIsShownAtOnce()
+    {
+        Config.SetRawEntry("cloudSave.enabled", true);
+        (Profile.progress.level, Profile.player.coins) = (40, 4321);
+        CloudStore.Set("saved_data_new", Encoding.UTF8.GetBytes(Profile.Serialize().ToString()));
+        (Profile.progress.level, Profile.player.coins) = (12, 5);
+        Click("Profile");
+        CloudSaveManager.SignIn();
+        m_host.RunSeconds(1);
+        Assert.Equal("4321", popup.FindChild("Coins")!.GetInChildren<TextField>()!.text);
+        popup.FindChild("Current Level")!.GetInChildren<TextField>()!.Focus();
+        Click("BackButton");
+        Assert.Equal(40, Profile.progress.level);
     }
 
     [Fact]
