@@ -184,7 +184,7 @@ sealed partial class Simulation : IBroadPhaseFilter
             Forget(collider); // taking a standing solid out and in again wakes what rests on it
         var solid = collider.m_solid ?? (collider.m_solid = collider.MakeSolid());
         var isNew = solid.RigidBody == null;
-        var mayTouchLess = !isNew && (solid.layer != collider.sceneObject.layer || solid.isQueryOnly != collider.isQueryOnly);
+        var touchesOthers = !isNew && (solid.layer != collider.sceneObject.layer || solid.isQueryOnly != collider.isQueryOnly);
         solid.layer = collider.sceneObject.layer;
         solid.isQueryOnly = collider.isQueryOnly;
         collider.m_owner = owner;
@@ -198,8 +198,11 @@ sealed partial class Simulation : IBroadPhaseFilter
         if (isNew)
             owner.Add(collider);
         owner.MarkShapeStale();
-        if (mayTouchLess)
-            Part(collider);
+        if (!touchesOthers)
+            return;
+        Part(collider);
+        // It may lie in the midst of something that it passed through until now.
+        owner.WakeUp();
     }
 
     static Body? FindBody(Transform transform)

@@ -156,6 +156,23 @@ public class SimulationTests
         Assert.False(Physics.Sweep(new Ray(new(0, 1, 0), -Vector3.UnitY), 0, out _, layers: 1 << Layers.Get("Other")));
     }
 
+    [Fact]
+    public void WhatPassedThroughSomethingIsPushedOutOfItWhenItNoLongerDoes()
+    {
+        var ghosts = Layers.Get("Ghost");
+        var block = Playpen.AddWall(default, new(1));
+        block.sceneObject.layer = Layers.Get("Block");
+        Layers.SetTouching(ghosts, block.sceneObject.layer, false);
+        var toy = Playpen.AddToy(0);
+        toy.sceneObject.layer = ghosts;
+        toy.transform.position = new(0.3f, 0.3f, 0);
+        m_host.RunSeconds(1.5);
+        Assert.True(toy.isAsleep);
+        toy.sceneObject.layer = Layers.DEFAULT;
+        m_host.RunSeconds(1);
+        Assert.False(block.bounds.Contains(toy.transform.position));
+    }
+
     /// <summary>In the very step in which it would have fallen asleep, too.</summary>
     [Theory]
     [InlineData("moved")]
