@@ -9,6 +9,9 @@ public sealed class RewardOverlayShort : RewardReveal
     [Part] Label? m_rewardTitle;
     [Part("RewardContainer/RewardElement")] RewardElement m_rewardElement = null!;
 
+    /// <summary>Who does most in a team wins several things.</summary>
+    [Part("More")] RewardElement[] m_moreElements = null!;
+
     /// <summary>Of the chain of offers: it looks like the sale.</summary>
     [Part] Picture? m_chest;
 
@@ -31,6 +34,12 @@ public sealed class RewardOverlayShort : RewardReveal
             Begin(reward_type, clickCallback, RewardManager.GetRewards(id), id ?? "", null, isGivenUp: false);
         if (m_currRewards.Length > 0)
             m_rewardElement.Init(m_currRewards[0], hideCaption: true, hideSymbols: true);
+        for (var i = 0; i < m_moreElements.Length; i++)
+        {
+            m_moreElements[i].sceneObject.SetActive(i + 1 < m_currRewards.Length);
+            if (i + 1 < m_currRewards.Length)
+                m_moreElements[i].Init(m_currRewards[i + 1], hideCaption: true, hideSymbols: true);
+        }
     }
 
     protected override void OnStateEntered()

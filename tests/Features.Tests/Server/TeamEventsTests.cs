@@ -271,6 +271,19 @@ public sealed class TeamEventsTests
         Assert.True(pinned.FindChild("ViewTeamContainer")!.activeInHierarchy);
     }
 
+    [Fact]
+    public void WhoDoesMostForTheTeamSeesAllThatItBrings()
+    {
+        Start(4);
+        TeamBattleManager.SendData(49, 1, 700);
+        TeamEventManager.AskServer(false);
+        m_host.RunSeconds(2);
+        PopupManager.Close();
+        Scene.Find<HomePanel>()!.ShowShortRewardAnimation("team_battle_players_reward", null);
+        m_host.RunSeconds(1);
+        Assert.Equal((1, RewardManager.GetRewards("teamBattlePlayers1")!.Length), (battle.run.userRank, Scene.Find<RewardOverlayShort>()!.GetAllInChildren<RewardElement>().Count()));
+    }
+
     /// <summary>The server's clock is up to a second behind.</summary>
     [Fact]
     public void TheChestComesWhileOneLooksAtHome()
