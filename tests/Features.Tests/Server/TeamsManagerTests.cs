@@ -144,4 +144,21 @@ public sealed class TeamsManagerTests : IDisposable
         Assert.Equal((0, 3), (Profile.lives.vouchers.Count, Profile.teams.storageLivesRespId.Count));
         Assert.Empty(m_game.host.errors);
     }
+
+    [Fact]
+    public void AGiftThatArrivesWhileAMakerTriesOutALevelComesAgain()
+    {
+        Profile.progress.level = 40;
+        Profile.lives.vouchers.Clear();
+        for (var i = 0; i < 2; i++)
+            m_answers.Enqueue((200, """[{"resp_id": 1, "nick": "Ann", "metadata": {"id": "gift"}}]"""));
+        new SceneObject("Teams").Add<TeamsManager>().Init();
+        Assert.True(m_game.host.RunUntil(() => m_asked.Count == 1));
+        Profile.Lend();
+        m_game.host.RunSeconds(1);
+        Profile.GiveBack();
+        Assert.Empty(Profile.lives.vouchers);
+        m_game.host.RunSeconds(62);
+        Assert.Equal("Ann", Assert.Single(Profile.lives.vouchers).sourceData);
+    }
 }

@@ -77,11 +77,11 @@ public sealed partial class ServerManager : ManagerBase
     {
         var request = HttpRequest.Post(FULL_URL + postfixUrl, bodyString);
         request.timeout = timeout;
-        var player = Profile.server.token;
+        var player = (Profile.server.token, Profile.isLent);
         m_requestsManager!.Add(request, callback == null ? null : (code, text, userData) =>
         {
-            // The cloud's copy may have come first: then this is for somebody whom the player isn't any more.
-            if (Profile.server.token == player)
+            // The cloud's copy may have come first, or a maker tries out a level by now: then this is for somebody whom the player isn't any more.
+            if ((Profile.server.token, Profile.isLent) == player)
                 callback(code, DecompressString(text), userData);
             else
                 callback(0, null, userData);
