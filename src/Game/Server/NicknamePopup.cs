@@ -14,9 +14,6 @@ public sealed class NicknamePopup : Popup
     [Part] Toast m_inappropriateMessage = null!;
     [Part] PlayerFace m_face = null!;
 
-    /// <summary>A message lies over what was typed, and will go again.</summary>
-    bool m_isInterrupted;
-
     bool isLongEnough => m_nicknameInput.text.Trim().Length is >= MIN_NICKNAME_LENGTH and <= MAX_NICKNAME_LENGTH;
 
     /// <summary>For where others will see the player's name: whoever has none yet is asked for it first.</summary>
@@ -43,9 +40,9 @@ public sealed class NicknamePopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        if (!m_isInterrupted)
+        // A message may have lain over what was typed.
+        if (!isUncovered)
             m_nicknameInput.text = GetProposal();
-        m_isInterrupted = false;
         // Nobody wants to keep a proposal, or to delete it letter by letter.
         m_nicknameInput.selectsAll = ServerManager.IsNullEmptyOrNullText(Profile.server.nickname);
         m_nicknameInput.Focus();
@@ -105,7 +102,6 @@ public sealed class NicknamePopup : Popup
                 Refuse();
                 break;
             default:
-                m_isInterrupted = true;
                 ServerResponse.ShowOops();
                 break;
         }

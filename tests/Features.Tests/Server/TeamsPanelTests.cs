@@ -146,6 +146,27 @@ public sealed class TeamsPanelTests
         Assert.Equal((isPlaying, false), (Scene.FindAll<Level>().Exists(static level => level.state == Level.State.GAME_ON), PopupManager.showing));
     }
 
+    [Theory]
+    [InlineData("teamsChatSendMessage")]
+    [InlineData("nickname")]
+    public void WhatSomebodyWritesStaysWhenTheyHearThatHelpDidNotArrive(string popup)
+    {
+        Start();
+        Join();
+        ServerGame.Travel(TimeSpan.FromMinutes(15));
+        m_host.RunSeconds(9);
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        Tap(page.GetAllInChildren<TeamChatAskForElement>().First(static row => row.sceneObject.FindChild("HelpButton")!.activeSelf), "HelpButton");
+        PopupManager.Show(popup);
+        m_host.RunSeconds(1);
+        var field = PopupManager.GetCurrentPopup()!.GetInChildren<TextField>()!;
+        field.text = "Grandpa Joe";
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "serverResponse", 10));
+        PopupManager.GetCurrentPopup()!.OnClick("ConfirmButton");
+        m_host.RunSeconds(1);
+        Assert.Equal((popup, "Grandpa Joe"), (PopupManager.currentPopupName, field.text));
+    }
+
     [Fact]
     public void WhoClosesTheGameBeforeTheTeamHasHeardTheirAskCanAskAgain()
     {

@@ -8,16 +8,13 @@ public sealed class TeamsChatSendMessagePopup : Popup
     [Part] TextField m_textInput = null!;
     [Part] Toast m_inappropriateMessage = null!;
 
-    /// <summary>A message lies over what was typed, and will go again.</summary>
-    bool m_isInterrupted;
-
     protected override void OnInit() => m_textInput.OnSubmitted += _ => OnClick(SEND_BUTTON);
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        if (!m_isInterrupted)
+        // A message may have lain over what was typed.
+        if (!isUncovered)
             m_textInput.text = "";
-        m_isInterrupted = false;
         m_textInput.Focus();
     }
 
@@ -58,7 +55,6 @@ public sealed class TeamsChatSendMessagePopup : Popup
                 Refuse();
                 break;
             default:
-                m_isInterrupted = true;
                 ServerResponse.ShowOops();
                 break;
         }
