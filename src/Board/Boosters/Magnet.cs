@@ -51,6 +51,9 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
 
     public string key => "magnet";
 
+    /// <summary>The drop target is about to take the wave's last toy. What the next one asks for is known in a moment: no flight is given up before.</summary>
+    bool isWaveEnding => m_board.collector.waiting.Count > 0 && m_goals.GetCurrentItems().TrueForAll(goal => Heap.CountMissing(goal, m_board) <= 0);
+
     public void Init(Board board, Goals goals, SuperHint marks)
     {
         (m_board, m_goals, m_marks) = (board, goals, marks);
@@ -84,7 +87,7 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
 
     protected override void Update()
     {
-        if (m_state == State.IDLE)
+        if (m_state == State.IDLE || isWaveEnding)
             return;
         m_timer += Time.delta;
         var entry = m_entries.Peek();
@@ -131,6 +134,8 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
             m_trail.Stop();
         while (m_entries.TryPeek(out var entry))
         {
+            if (isWaveEnding)
+                return;
             if (CanFly(entry.item) && IsStillMissing(entry))
             {
                 var item = entry.item;

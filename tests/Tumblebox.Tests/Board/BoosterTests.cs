@@ -90,6 +90,19 @@ public sealed class BoosterTests : IDisposable
         Assert.True(host.RunUntil(() => m_game.Find("cheese").type == Item.Type.NORMAL, 5));
     }
 
+    /// <summary>It was paid for while something was still missing, and what comes next is known only when the drop target has taken the last toy.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheMagnetGoesOnWithTheNextWaveWhenThePlayerHasEndedThisOne(int flights)
+    {
+        Play($$"""[{"id": "apple", "count": {{flights}}}], [{"id": "cheese"}, {"id": "banana"}]""", """{"id": "apple"}""");
+        for (var i = 0; i < flights; i++)
+            Assert.True(Find<Magnet>().Use());
+        LetGoOverTheDropTarget(board.items!.Single(static item => item.id == "apple" && item.interactable));
+        Assert.True(host.RunUntil(() => level.goals.remaining == 1, 10));
+    }
+
     [Fact]
     public void TheMagnetLeavesToThePlayerWhatAHintHasShown()
     {
