@@ -19,8 +19,8 @@ public sealed class Cannon : TimedElement
     /// <summary>By so much is the place larger than itself in which it may hide something from the player's eye.</summary>
     const float SHADE = 3;
 
-    /// <summary>Of what lies below it: enough to get out of there.</summary>
-    const float BLAST_SPEED = 5, BLAST_LIFT = 4, BLAST_DURATION = 0.25f;
+    /// <summary>Of what lies below it: enough to get over its neighbours, which would throw it back.</summary>
+    const float BLAST_SPEED = 5, BLAST_LIFT = 8, BLAST_DURATION = 0.25f;
 
     Board m_board = null!;
     Goals m_goals = null!;
