@@ -144,7 +144,7 @@ sealed class HeapHands : Hands
     /// <summary>Where the finger gets hold of it, or of a toy that lies over its middle. Null when something else is in the way.</summary>
     static Vector2? FindHold(Item item)
     {
-        var (center, size) = item.GetInChildren<Collider>()!.bounds;
+        var (center, size) = item.bounds;
         foreach (var place in HOLDS)
         {
             var point = ToScreen(center + place * size);

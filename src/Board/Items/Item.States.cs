@@ -110,13 +110,8 @@ public partial class Item
     }
 
     /// <summary>Draws it to the drop target, or out of a cage.</summary>
-    public void Attach(Transform target)
-    {
-        var bounds = m_colliders[0].bounds;
-        foreach (var collider in m_colliders)
-            bounds.Encapsulate(collider.bounds);
+    public void Attach(Transform target) =>
         Attach(target, target.position + Vector3.UnitY * bounds.extents.Z, DEFAULT_ATTACH_ROTATION, transform.localScale.X / m_originalScale.X);
-    }
 
     public void Attach(Transform target, Quaternion targetRotation, float targetScale) => Attach(target, target.position, targetRotation, targetScale);
 

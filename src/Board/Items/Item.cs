@@ -67,6 +67,18 @@ public sealed partial class Item : Component
 
     public Vector3 velocity => m_rigidbody == null ? Vector3.Zero : m_rigidbody.velocity;
 
+    /// <summary>The room that it takes up. Few toys have their own place just in the middle of it.</summary>
+    public Bounds bounds
+    {
+        get
+        {
+            var bounds = m_colliders[0].bounds;
+            foreach (var collider in m_colliders)
+                bounds.Encapsulate(collider.bounds);
+            return bounds;
+        }
+    }
+
     /// <summary>Its size at rest; all that grows and shrinks it starts from here.</summary>
     public Vector3 originalScale
     {

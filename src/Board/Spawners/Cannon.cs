@@ -104,7 +104,7 @@ public sealed class Cannon : TimedElement
         var (cover, eye) = (Get<BoxCollider>()!, Camera.main!.transform.position);
         var near = cover.bounds;
         near.Expand(SHADE);
-        foreach (var item in m_board.FindItems(item => item.state == Item.State.IDLE && near.Contains(item.transform.position) && IsCovered(item.transform.position)))
+        foreach (var item in m_board.FindItems(item => item.state == Item.State.IDLE && near.Contains(item.transform.position) && IsCovered(item.bounds.center)))
             item.Launch(transform.forward * BLAST_SPEED + Vector3.UnitY * BLAST_LIFT, true, BLAST_DURATION);
 
         bool IsCovered(Vector3 position) => Physics.Sweep(new(eye, position - eye), 0, out var hit, layers: Layers.GetMask("Cannon")) && hit.collider == cover;

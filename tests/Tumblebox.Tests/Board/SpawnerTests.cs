@@ -62,25 +62,29 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(2, Count("duck"));
     }
 
-    /// <summary>Right below it, or beside it in the corner, where it hides them all the same; also from behind a heap that would throw them back.</summary>
+    /// <summary>
+    /// Right below it, or beside it in the corner, where it hides them all the same; also from behind a heap that would throw them back, and what has its
+    /// own place beside its middle.
+    /// </summary>
     [Theory]
-    [InlineData(0, 0.6)]
-    [InlineData(-0.7, 0.9)]
-    [InlineData(0, 0.4, 6)]
-    public void AShotBlowsOutWhatHasRolledBelowTheCannon(float x, float z, int neighbours = 0)
+    [InlineData("apple", 0, 0.6)]
+    [InlineData("apple", -0.7, 0.9)]
+    [InlineData("apple", 0, 0.4, 6)]
+    [InlineData("kite", -0.6, 0.5)]
+    public void AShotBlowsOutWhatHasRolledBelowTheCannon(string id, float x, float z, int neighbours = 0)
     {
-        m_game.Play("""{"id": "pea"}""", $$"""{"id": "apple"}, {"id": "backpack", "count": {{neighbours}}}""", """{"count": 4, "mode": "item", "item": "duck"}""");
-        var (cannon, apple) = (Scene.FindAll<Cannon>().Single(static cannon => cannon.name == "BottomLeft").transform, m_game.Find("apple").transform);
-        apple.position = cannon.ToWorld(new(x, 0.3f, z));
+        m_game.Play("""{"id": "pea"}""", $$"""{"id": "{{id}}"}, {"id": "backpack", "count": {{neighbours}}}""", """{"count": 4, "mode": "item", "item": "duck"}""");
+        var (cannon, toy) = (Scene.FindAll<Cannon>().Single(static cannon => cannon.name == "BottomLeft").transform, m_game.Find(id).transform);
+        toy.position = cannon.ToWorld(new(x, 0.3f, z));
         foreach (var (i, backpack) in board.items!.Where(static item => item.id == "backpack").Index())
         {
             backpack.transform.position = cannon.ToWorld(new(i % 3 - 1, 0.4f, 1.5f + i / 3 * 0.8f));
             backpack.Get<Body>()!.kinematic = true;
         }
         m_game.host.RunSeconds(6);
-        Assert.InRange(cannon.ToLocal(apple.position).Z, 0, 1.2f);
+        Assert.InRange(cannon.ToLocal(toy.position).Z, 0, 1.2f);
         m_game.host.RunSeconds(5);
-        Assert.True(cannon.ToLocal(apple.position).Z > 1.5f);
+        Assert.True(cannon.ToLocal(toy.position).Z > 1.5f);
     }
 
     [Theory]
