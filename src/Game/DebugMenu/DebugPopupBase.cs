@@ -20,14 +20,14 @@ public abstract class DebugPopupBase
     public virtual void Show(Transform parent, Action<string> showToast, Popup.ClosedCallback closeCallback)
     {
         (m_content, m_showToast, m_close) = (parent, showToast, closeCallback);
-        CloudSaveManager.OnDataRestored += Reload;
+        CloudSaveManager.OnDataRestored += ShowNewGame;
         CreateControls(parent);
     }
 
     public virtual void Hide()
     {
         m_content = null;
-        CloudSaveManager.OnDataRestored -= Reload;
+        CloudSaveManager.OnDataRestored -= ShowNewGame;
     }
 
     /// <summary>Each frame while it is shown.</summary>
@@ -58,4 +58,14 @@ public abstract class DebugPopupBase
     public void Close(bool canceled, Dictionary<string, object?>? param) => m_close?.Invoke(canceled, param);
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, View.ToParams(paramKey, paramValue));
     public void ShowToast(string message) => m_showToast?.Invoke(message);
+
+    /// <summary>Another game has come. A field that somebody is in writes what it holds when it goes, and that was meant for the one before.</summary>
+    void ShowNewGame()
+    {
+        if (m_content == null)
+            return;
+        foreach (var field in m_content.sceneObject.GetAllInChildren<TextField>())
+            field.SetSilently("");
+        Reload();
+    }
 }

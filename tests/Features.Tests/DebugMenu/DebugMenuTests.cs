@@ -275,6 +275,8 @@ public sealed class DebugMenuTests
         CloudStore.Set("saved_data_new", Encoding.UTF8.GetBytes(Profile.Serialize().ToString()));
         (Profile.progress.level, Profile.player.coins) = (12, 5);
         Click("Profile");
+        // Somebody is in the field when it comes.
+        popup.FindChild("Current Level")!.GetInChildren<TextField>()!.Focus();
         CloudSaveManager.SignIn();
         m_host.RunSeconds(1);
         Assert.Equal("4321", popup.FindChild("Coins")!.GetInChildren<TextField>()!.text);
