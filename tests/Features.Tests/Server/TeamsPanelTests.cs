@@ -126,11 +126,12 @@ public sealed class TeamsPanelTests
         Assert.Empty(m_host.errors);
     }
 
-    /// <summary>It takes long to find out. By then a level may be running, or a popup be waiting for an answer of its own.</summary>
+    /// <summary>It takes long to find out. By then a level may be running, a popup be waiting for an answer of its own, or somebody be writing.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void HelpThatDidNotArriveDisturbsNobodyWhoDoesSomethingElse(bool isPlaying)
+    [InlineData("game", "")]
+    [InlineData("mainScreen", "")]
+    [InlineData("mainScreen", "teamsChatSendMessage")]
+    public void HelpThatDidNotArriveDisturbsNobodyWhoDoesSomethingElse(string screen, string popup)
     {
         Start();
         Join();
@@ -138,33 +139,14 @@ public sealed class TeamsPanelTests
         m_host.RunSeconds(9);
         ServiceSettings.Set("server", ServiceCondition.SLOW);
         Tap(page.GetAllInChildren<TeamChatAskForElement>().First(static row => row.sceneObject.FindChild("HelpButton")!.activeSelf), "HelpButton");
-        if (isPlaying)
-            ScreenManager.SetScreen("game", resetNavigation: true);
+        if (popup.Length > 0)
+            PopupManager.Show(popup);
+        else if (screen == "game")
+            ScreenManager.SetScreen(screen, resetNavigation: true);
         else
             BusyOverlay.Show();
         m_host.RunSeconds(10);
-        Assert.Equal((isPlaying, false), (Scene.FindAll<Level>().Exists(static level => level.state == Level.State.GAME_ON), PopupManager.showing));
-    }
-
-    [Theory]
-    [InlineData("teamsChatSendMessage")]
-    [InlineData("nickname")]
-    public void WhatSomebodyWritesStaysWhenTheyHearThatHelpDidNotArrive(string popup)
-    {
-        Start();
-        Join();
-        ServerGame.Travel(TimeSpan.FromMinutes(15));
-        m_host.RunSeconds(9);
-        ServiceSettings.Set("server", ServiceCondition.SLOW);
-        Tap(page.GetAllInChildren<TeamChatAskForElement>().First(static row => row.sceneObject.FindChild("HelpButton")!.activeSelf), "HelpButton");
-        PopupManager.Show(popup);
-        m_host.RunSeconds(1);
-        var field = PopupManager.GetCurrentPopup()!.GetInChildren<TextField>()!;
-        field.text = "Grandpa Joe";
-        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "serverResponse", 10));
-        PopupManager.GetCurrentPopup()!.OnClick("ConfirmButton");
-        m_host.RunSeconds(1);
-        Assert.Equal((popup, "Grandpa Joe"), (PopupManager.currentPopupName, field.text));
+        Assert.Equal((screen == "game", popup), (Scene.FindAll<Level>().Exists(static level => level.state == Level.State.GAME_ON), PopupManager.currentPopupName ?? ""));
     }
 
     [Fact]
