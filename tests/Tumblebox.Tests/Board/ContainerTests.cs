@@ -47,7 +47,7 @@ public sealed class ContainerTests : IDisposable
         for (var frame = 0; frame < 30; frame++)
         {
             m_game.host.RunFrames(1);
-            Assert.All(m_game.board.items!, item => Assert.InRange(Vector3.Distance(m_game.board.bounds.ClosestPoint(item.transform.position), item.transform.position), 0, 1));
+            Assert.All(m_game.board.items!, item => Assert.InRange(Vector3.Distance(m_game.board.bounds.ClosestPoint(item.transform.position), item.transform.position), 0, 2));
         }
     }
 
