@@ -33,7 +33,7 @@ abstract class Hands
 
     protected abstract void CheckReport(Dictionary<string, object?> report);
 
-    protected static void Expect(bool isSo, string otherwise)
+    public static void Expect(bool isSo, string otherwise)
     {
         if (!isSo)
             throw new InvalidOperationException($"Level {Profile.progress.level + 1}: {otherwise}");

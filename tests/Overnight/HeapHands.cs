@@ -22,6 +22,7 @@ sealed class HeapHands : Hands
 
     HeapHands(string kind, HeadlessHost host, Random random) : base(kind, host, random)
     {
+        new SceneObject("Witness").Add<Witness>().level = m_level;
         Level.OnStarted += _ => m_collected.Clear();
         Item.OnCollected += item =>
         {
@@ -43,6 +44,10 @@ sealed class HeapHands : Hands
     {
         var lessons = TutorialManager.properties.Where(static lesson => lesson.type == Tutorial.Type.IN_GAME).ToArray();
         Profile.progress.level = random.Next(2) == 0 ? lessons[random.Next(lessons.Length)].level : random.Next(LevelManager.count);
+        var hasLesson = Array.Exists(lessons, static lesson => lesson.level == Profile.progress.level);
+        var isSmall = !hasLesson && random.Next(3) > 0;
+        if (isSmall)
+            LevelManager.LoadRemote($$"""{"{{Profile.progress.level + 1}}": {{SmallLevel.Make(random).Serialize()}}}""");
         Profile.tutorials.completed.UnionWith(lessons.Where(static lesson => lesson.level != Profile.progress.level).Select(static lesson => lesson.id));
         foreach (var boost in new[] { Profile.player.extraTime, Profile.player.superLightning })
             (boost.count, boost.selected) = (3, random.Next(3) == 0);
@@ -51,7 +56,7 @@ sealed class HeapHands : Hands
         WeeklyChallengeManager.TryStartNewEvent();
         WeeklyChallengeManager.Reset();
         ScreenManager.SetScreen("game");
-        return new(Array.Exists(lessons, static lesson => lesson.level == Profile.progress.level) ? "level with a lesson" : "level without a lesson", host, random);
+        return new(hasLesson ? "level with a lesson" : isSmall ? "small level" : "level without a lesson", host, random);
     }
 
     public static HeapHands BeginHoliday(HeadlessHost host, Random random)

@@ -54,6 +54,8 @@ static class Playing
                 host.Press(Key.ESCAPE);
             else if (isRestless && random.Next(30) == 0)
                 LookAway(host, random);
+            else if (isRestless && random.Next(10) == 0)
+                Display.SetHeight(random.Next((int)Display.LEAST_HEIGHT, (int)Display.MOST_HEIGHT));
             else if (PopupManager.showing || !hands.TakeSomething())
                 visitor.Tap(isLost: false);
             host.RunSeconds(random.NextDouble() * longestPause);
