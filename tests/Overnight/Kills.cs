@@ -88,9 +88,7 @@ static class Kills
         if (!state["time"].isAbsent)
             host.clock = DateTime.SpecifyKind(JSONUtils.DecodeDate(state["time"]), DateTimeKind.Utc);
         Start(host, false, static () => { });
-        var profile = Profile.Serialize();
-        profile.Merge(state["profile"]);
-        Profile.Deserialize(profile);
+        SeasonedPlayer.Become(state);
         Profile.player.adsRemoved = Profile.teams.showedPopupForFirstUnlocked = true;
         Profile.Save();
         return new(name, root, host.clock, random.Next(4) == 0, random.Next(3) == 0);

@@ -17,6 +17,7 @@ static class Program
         ["inputs"] = DamagedInputs.Try,
         ["answers"] = DamagedAnswers.Try,
         ["wandering"] = Wandering.Try,
+        ["endings"] = Endings.Try,
         ["kills"] = Kills.Try,
         ["extremes"] = Extremes.Try,
         ["playing"] = Playing.Try,

@@ -27,6 +27,14 @@ static class SeasonedPlayer
 
     public static string GetFolder(string copy) => Path.Combine(copy, FOLDER);
 
+    /// <summary>Whoever plays now is as far as in one of the states that designers look at.</summary>
+    public static void Become(JsonNode state)
+    {
+        var profile = Profile.Serialize();
+        profile.Merge(state["profile"]);
+        Profile.Deserialize(profile);
+    }
+
     static string Make()
     {
         var folder = Directory.CreateTempSubdirectory("tumblebox-seasoned").FullName;

@@ -15,7 +15,7 @@ public sealed class Openings
     readonly Dictionary<string, JsonNode> m_config = [];
 
     /// <summary>Read anew at each use: whoever changes it sees at once what it does.</summary>
-    static JsonNode table => JSONUtils.LoadResource(PATH);
+    public static JsonNode table => JSONUtils.LoadResource(PATH);
 
     static JsonNode popupTable => JSONUtils.LoadResource("JSON/UI/Popups.json")["popups"];
     static JsonNode screenTable => JSONUtils.LoadResource("JSON/UI/Screens.json")["screens"];
@@ -59,20 +59,20 @@ public sealed class Openings
             ScreenManager.SetScreen(state["over"].asString, resetNavigation: true);
     }
 
-    public void Show(string opening)
+    /// <param name="isPicture">It is to be looked at: nothing leads back, and home opens nothing by itself.</param>
+    public void Show(string opening, bool isPicture = true)
     {
         var state = table[opening];
         var param = state["with"].members.ToDictionary(static p => p.Key, static p => Read(p.Value));
         var name = NameOf(opening);
         if (screens.Contains(opening))
         {
-            ScreenManager.SetScreen(name, param, resetNavigation: true);
+            ScreenManager.SetScreen(name, param, resetNavigation: isPicture);
             if (Enum.TryParse<MainScreen.PanelType>(state["page"].asString, out var page))
                 Scene.Find<MainScreen>()!.SetPanel(page);
-            // Home is to be looked at, not what opens by itself on it.
             var home = Scene.Find<HomePanel>();
             if (home != null)
-                home.userScrolledToPanel = false;
+                home.userScrolledToPanel = !isPicture;
             return;
         }
         PopupManager.Show(name, null, param);
