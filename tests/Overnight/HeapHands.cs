@@ -146,17 +146,19 @@ sealed class HeapHands : Hands
             yield return board.treasureChest!;
     }
 
-    /// <summary>Where the finger gets hold of it, or of a toy that lies over its middle. Null when something else is in the way.</summary>
+    /// <summary>Where the finger gets hold of it, or of a toy that lies over its middle: some are hollow there. Null when something else is in the way.</summary>
     static Vector2? FindHold(Item item)
     {
-        var (center, size) = item.bounds;
+        var ((center, size), isMiddle) = (item.bounds, true);
         foreach (var place in HOLDS)
         {
             var point = ToScreen(center + place * size);
-            var isHit = Physics.Sweep(Camera.main!.RayThrough(point), 0, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon"));
-            var found = isHit ? hit.collider.GetInParents<Item>() : null;
-            if (found == item || place == default && found != null && found.interactable)
+            if (!Physics.Sweep(Camera.main!.RayThrough(point), 0, out var hit, layers: Layers.GetMask("Item", "Rising", "Flying", "Cannon")))
+                continue;
+            var found = hit.collider.GetInParents<Item>();
+            if (found == item || isMiddle && found != null && found.interactable)
                 return point;
+            isMiddle = false;
         }
         return null;
     }
