@@ -146,7 +146,7 @@ static class Endings
     static bool IsResting()
     {
         var home = Scene.Find<HomePanel>();
-        return home != null && !home.animating && home.userScrolledToPanel && !PopupManager.showing && !BusyOverlay.showing && App.foreground == null
+        return home != null && !home.animating && home.userScrolledToPanel && Visitor.isAtRest
             && !Scene.FindAll<RewardReveal>().Exists(static reveal => reveal.IsShowing);
     }
 

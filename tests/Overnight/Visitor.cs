@@ -18,7 +18,7 @@ sealed class Visitor(HeadlessHost host, Random random)
     readonly List<string> m_taps = [];
 
     static bool isPlaying => Scene.FindAll<Level>().Exists(static level => level.state == Level.State.GAME_ON);
-    static bool isAtRest => !PopupManager.showing && !BusyOverlay.showing && App.foreground == null;
+    public static bool isAtRest => !PopupManager.showing && !BusyOverlay.showing && App.foreground == null;
 
     /// <summary>Starts the game, plays a level and comes home. An error when that can't be done, or when something fell over on the way.</summary>
     public void Visit()

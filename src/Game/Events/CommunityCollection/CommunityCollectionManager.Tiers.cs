@@ -78,7 +78,7 @@ public sealed partial class CommunityCollectionManager
     /// <summary>Of the present tier, 0 to 1; 0 when all are finished.</summary>
     public static float GlobalProgressPrecent() => GetProgress(currentGlobalCurrency).share;
 
-    /// <summary>What is in the player's chest: like that one always of the tier that was seen last, even if the next has begun since.</summary>
+    /// <summary>What is in the player's chest. It is that of the tier that was seen last, also when the next has begun since.</summary>
     public static Reward[] GetRewards(bool useSavedProgress) => RewardManager.GetRewards(
         $"communityCollectionPrizeTier{Math.Min(GetTierByGlobalCurrency(true) + 1, MAX_TIERS):D2}Chest{GetPersonalChestTierByPersonalCurrency(useSavedProgress)}") ?? [];
 

@@ -124,10 +124,9 @@ public abstract class ElementTutorial : LevelTutorial
     protected static void PlaceItem(Item? item, Vector3 position)
     {
         var body = item == null ? null : item.Get<Body>();
-        if (body == null || item!.GetAllInChildren<Collider>(inactive: true) is not { Count: > 0 } colliders)
+        if (body == null)
             return;
-        var bounds = colliders[0].bounds;
-        colliders.ForEach(collider => bounds.Encapsulate(collider.bounds));
+        var bounds = item!.bounds;
         var radius = Math.Max(bounds.extents.X, Math.Max(bounds.extents.Y, bounds.extents.Z));
         if (Physics.Sweep(new(position + Vector3.UnitY * DROP_HEIGHT, -Vector3.UnitY), radius, out var hit, LOOKING_DISTANCE, Layers.GetMask("Item", "Floor")))
             position.Y = hit.point.Y + bounds.extents.Z;
