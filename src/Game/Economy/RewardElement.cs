@@ -42,6 +42,17 @@ public sealed class RewardElement : Component
             Create(row, reward, hideCaption: true);
     }
 
+    /// <summary>Each in a place of its own; those that are left over are hidden.</summary>
+    public static void Show(RewardElement[] places, Reward[] rewards, bool hideSymbols)
+    {
+        for (var i = 0; i < places.Length; i++)
+        {
+            places[i].sceneObject.SetActive(i < rewards.Length);
+            if (i < rewards.Length)
+                places[i].Init(rewards[i], hideCaption: true, hideSymbols);
+        }
+    }
+
     /// <param name="hideCaption">Coins come without their name.</param>
     /// <param name="hideSymbols">"3" in place of "x3".</param>
     public void Init(Reward reward, bool hideCaption, bool hideSymbols)

@@ -34,12 +34,7 @@ public sealed class RewardOverlayShort : RewardReveal
             Begin(reward_type, clickCallback, RewardManager.GetRewards(id), id ?? "", null, isGivenUp: false);
         if (m_currRewards.Length > 0)
             m_rewardElement.Init(m_currRewards[0], hideCaption: true, hideSymbols: true);
-        for (var i = 0; i < m_moreElements.Length; i++)
-        {
-            m_moreElements[i].sceneObject.SetActive(i + 1 < m_currRewards.Length);
-            if (i + 1 < m_currRewards.Length)
-                m_moreElements[i].Init(m_currRewards[i + 1], hideCaption: true, hideSymbols: true);
-        }
+        RewardElement.Show(m_moreElements, [.. m_currRewards.Skip(1)], hideSymbols: true);
     }
 
     protected override void OnStateEntered()

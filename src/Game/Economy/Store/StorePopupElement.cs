@@ -113,12 +113,7 @@ public sealed partial class StorePopupElement : Component
         SetShown(m_coinsBg, coins != null);
         SetText(m_countText, StringManager.FormatNumber(coins?.amount ?? 0));
         var others = rewards.Where(static reward => reward.type != Reward.Type.COIN).ToArray();
-        for (var i = 0; i < m_rewards.Length; i++)
-        {
-            m_rewards[i].sceneObject.SetActive(i < others.Length);
-            if (i < others.Length)
-                m_rewards[i].Init(others[i], hideCaption: true, hideSymbols: false);
-        }
+        RewardElement.Show(m_rewards, others, hideSymbols: false);
         SetShown(m_noAds, SegmentedSaleManager.sale is { withRemoveAds: true });
     }
 

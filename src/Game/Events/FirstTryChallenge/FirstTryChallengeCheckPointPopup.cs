@@ -9,12 +9,7 @@ public sealed class FirstTryChallengeCheckPointPopup : FirstTryChallengePopup
     {
         base.OnShow(param);
         var rewards = FirstTryChallengeManager.GetRewardsByTierIndex(FirstTryChallengeManager.currentTierIdx, divide: true);
-        for (var i = 0; i < m_rewards.Length; i++)
-        {
-            m_rewards[i].sceneObject.SetActive(i < rewards.Length);
-            if (i < rewards.Length)
-                m_rewards[i].Init(rewards[i], hideCaption: true, hideSymbols: true);
-        }
+        RewardElement.Show(m_rewards, rewards, hideSymbols: true);
         TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
     }
 

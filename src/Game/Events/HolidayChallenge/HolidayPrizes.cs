@@ -10,12 +10,7 @@ public sealed class HolidayPrizes : Component
 
     public void Show(Reward[] rewards)
     {
-        for (var i = 0; i < m_elements.Length; i++)
-        {
-            m_elements[i].sceneObject.SetActive(i < rewards.Length);
-            if (i < rewards.Length)
-                m_elements[i].Init(rewards[i], hideCaption: true, hideSymbols: true);
-        }
+        RewardElement.Show(m_elements, rewards, hideSymbols: true);
         transform.localScale = new(Math.Min(1, width / Math.Max(1, rectTransform.size.X)));
     }
 }

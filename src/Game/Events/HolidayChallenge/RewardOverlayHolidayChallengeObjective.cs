@@ -13,12 +13,7 @@ public sealed class RewardOverlayHolidayChallengeObjective : RewardReveal
         m_readyToContinue = false;
         SetCBAfterClaim(static () => Profile.holidayChallenge.didRecieveObjectiveRewards = true);
         Begin(reward_type, _ => clickCallback(), HolidayChallengeManager.GetRewardsForStep(HolidayChallengeManager.currentStep), "holidaytier", addedParameters, isGivenUp: false);
-        for (var i = 0; i < m_elements.Length; i++)
-        {
-            m_elements[i].sceneObject.SetActive(i < m_currRewards.Length);
-            if (i < m_currRewards.Length)
-                m_elements[i].Init(m_currRewards[i], hideCaption: true, hideSymbols: true);
-        }
+        RewardElement.Show(m_elements, m_currRewards, hideSymbols: true);
         SoundEffectManager.Play("prizeIn" + HolidayChallengeManager.theme);
     }
 

@@ -177,12 +177,7 @@ public sealed class LostItemsPanel : LossPanel
         m_firstTryCoinReward.text = FirstTryChallengeManager.GetGrandPrizeText();
         if (!m_hasNoLoss || NoLossRaceManager.GetRewards(Profile.noLossRace.tieridx) is not { } rewards)
             return;
-        for (var i = 0; i < m_noLossRewardsElements.Length; i++)
-        {
-            m_noLossRewardsElements[i].sceneObject.SetActive(i < rewards.Length);
-            if (i < rewards.Length)
-                m_noLossRewardsElements[i].Init(rewards[i], hideCaption: true, hideSymbols: true);
-        }
+        RewardElement.Show(m_noLossRewardsElements, rewards, hideSymbols: true);
     }
 
     /// <summary>Each challenge has the whole panel to itself.</summary>

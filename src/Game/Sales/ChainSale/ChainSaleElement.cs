@@ -132,12 +132,7 @@ public sealed class ChainSaleElement : Component
         m_prizeContainer.sceneObject.SetActive(!isChest);
         foreach (var chest in m_chests)
             chest.SetActive(chest.name == CHESTS_TIER_BY_SALE_NUM[m_saleNum - 1]);
-        for (var i = 0; i < m_prizes.Length; i++)
-        {
-            m_prizes[i].sceneObject.SetActive(i < m_others.Length);
-            if (i < m_others.Length)
-                m_prizes[i].Init(m_others[i], hideCaption: true, hideSymbols: true);
-        }
+        RewardElement.Show(m_prizes, m_others, hideSymbols: true);
         m_prizeContainer.localScale = new(m_others.Length == MAX_REWARDS_IN_PRIZE_CONTAINER ? 1 : coins == null ? ONLY_PRIZES_SCALE : FEW_PRIZES_SCALE);
         m_prizeContainer.anchoredPosition = new(0, coins == null ? ONLY_PRIZES_HEIGHT : PRIZES_HEIGHT);
     }
