@@ -15,7 +15,7 @@ public sealed class LevelEditorTests : IDisposable
     public void OnlyWhatWasChangedIsSavedDifferently()
     {
         var before = EditorGame.Read();
-        Assert.Equal(1.17f, before.segmentationOverrides!.overrides![0].levelTimeMultiplier);
+        Assert.Equal(1.17f, before.segmentationOverrides!.overrides![1].levelTimeMultiplier);
         m_maker.Strike(Key.S);
         Assert.Equal("Saved", EditorGame.toast);
         Assert.Equal(before.Serialize().ToString(), EditorGame.Read().Serialize().ToString());

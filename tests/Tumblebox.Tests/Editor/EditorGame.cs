@@ -6,7 +6,7 @@ sealed class EditorGame : IDisposable
     const string LEVEL = """
         {
           "duration": 100, "badge": "hard", "assist": 33, "ease": 7, "superEase": 12,
-          "segmentationOverrides": [{"skill": "group2", "time": 1.17}, {"time": 1.4}],
+          "segmentationOverrides": [{"source": "pay", "time": 1.25}, {"skill": "group2", "time": 1.17}, {"time": 1.4}],
           "goals": [[{"id": "apple", "count": 3}, {"id": "duck"}], [{"id": "banana", "count": 2, "container": "cage"}]],
           "board": [{"id": "!sweets", "count": 20}, {"id": "panda", "count": 4, "modifier": "spammer"}]
         }

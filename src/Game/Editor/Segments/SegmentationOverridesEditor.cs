@@ -14,20 +14,24 @@ public sealed class SegmentationOverridesEditor : Component
         m_addOverrideButton.AddListener(AddOverride);
     }
 
-    /// <summary>Tells nobody. What is meant for all groups, or stands behind the first entry of its own, follows: nothing that is loaded gets lost when it is saved.</summary>
+    /// <summary>
+    /// Tells nobody. Entries stay in their order, whichever groups they are for: the first that fits a player counts. A group that has none gets its row behind
+    /// the one before.
+    /// </summary>
     public void Load(SegmentationOverridesProperties? overrides)
     {
         foreach (var row in m_overrides)
             row.sceneObject.Destroy();
         m_overrides.Clear();
-        var others = overrides?.overrides?.ToList() ?? [];
+        var entries = overrides?.overrides?.ToList() ?? [];
+        var place = Math.Max(0, entries.FindIndex(static entry => entry.skillSegment != SegmentationManager.SkillSegment.UNKNOWN));
         for (var skill = SegmentationManager.SkillSegment.GROUP_1; skill <= SegmentationManager.SkillSegment.GROUP_5; skill++)
         {
-            var first = others.Find(entry => entry.skillSegment == skill) ?? Make(skill);
-            others.Remove(first);
-            Add(first);
+            if (!entries.Exists(entry => entry.skillSegment == skill))
+                entries.Insert(place, Make(skill));
+            place = entries.FindLastIndex(entry => entry.skillSegment == skill) + 1;
         }
-        others.ForEach(Add);
+        entries.ForEach(Add);
         Refresh();
     }
 
