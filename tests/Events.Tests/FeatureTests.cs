@@ -46,5 +46,23 @@ public sealed class FeatureTests
         }
     }
 
+    /// <summary>So the makers learn which events players look for.</summary>
+    [Theory]
+    [InlineData("2027-01-24 12:00", "starTournament", "StarTournamentButton")]
+    [InlineData("2027-01-22 12:00", "pearlChallenge", "PearlChallengeButton")]
+    [InlineData("2027-01-22 12:00", "weeklyChallenge", "WeeklyChallengeButton")]
+    public void WhoTapsAnEventAtHomeIsCounted(string day, string feature, string button)
+    {
+        m_host.clock = ServerClock.Read(day);
+        m_host.StartAt(150, () => Features.SwitchOff(feature));
+        // What it has to say by itself comes first.
+        Assert.True(m_host.RunUntil(static () => PopupManager.showing, 10));
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        m_host.RunSeconds(1);
+        ScreenManager.GetCurrentScreen()!.sceneObject.FindChild(button)!.Get<Button>()!.Click();
+        var reports = File.ReadLines(Path.Combine(Folders.persistent, "events.log")).Select(JsonNode.Parse);
+        Assert.Single(reports, report => report["event"].asString == "uiInteraction" && report["UIName"].asString == button);
+    }
+
     static object? Ask(Type manager, string property) => manager.GetProperty(property, BindingFlags.Static | BindingFlags.Public)?.GetValue(null);
 }

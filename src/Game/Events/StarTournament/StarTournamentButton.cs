@@ -14,6 +14,13 @@ public sealed class StarTournamentButton : TournamentButton
     protected override string screen => "starTournamentScreen";
     protected override bool hasPrize => base.hasPrize || StarTournament.GetCurrentChest() > 0;
 
+    /// <summary>The tournament opens by itself, too: only who taps has looked for it.</summary>
+    public override void MarkClicked()
+    {
+        GetInParents<HomePanel>()!.ReportClick(name);
+        base.MarkClicked();
+    }
+
     public override void Refresh()
     {
         var target = StarTournament.GetCurrentChestTarget();
