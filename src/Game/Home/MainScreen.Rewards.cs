@@ -4,6 +4,8 @@ namespace Tumblebox;
 public sealed partial class MainScreen
 {
     [Part("ButtonPlay/AnimationContainer")] Animator m_buttonPlayAnimator = null!;
+    [Part] Particles m_coinBarSpark = null!;
+    [Part] Particles m_playButtonSpark = null!;
 
     [Part] CoinChallengeRewardOverlay m_coinRewardOverlay = null!;
     [Part("RewardSequenceOverlayPanel")] FeedbackSequenceOverlay m_feedbackSequenceOverlay = null!;
@@ -85,10 +87,21 @@ public sealed partial class MainScreen
     /// <summary>The first coin of a reward has arrived: the counter counts on.</summary>
     public void OnFirstCoinReachedWallet(Reward coinsReward) => m_coinCounter.AnimateCounting(coinsReward.amount, CountByItself);
 
-    public void OnCoinSpark() => OnCoinFeedbackOnly();
+    /// <summary>The first that arrive strike sparks.</summary>
+    public void OnCoinSpark()
+    {
+        OnCoinFeedbackOnly();
+        m_coinBarSpark.Play();
+    }
+
+    public void OnPlayButtonSpark()
+    {
+        OnPlayButtonFeedbackOnly();
+        m_playButtonSpark.Play();
+    }
+
     public void OnCoinFeedbackOnly() => m_coinCounterAnimator.Play("TopBarCoinsWalletPurchaseFeedback");
     public void OnHeartSpark() => m_heartCounterAnimator.Play("TopBarLivesWalletPurchaseFeedback");
-    public void OnPlayButtonSpark() => OnPlayButtonFeedbackOnly();
     public void OnPlayButtonFeedbackOnly() => m_buttonPlayAnimator.Play("PlayButtonRewardFeedback");
 
     void InitRewards()

@@ -216,8 +216,10 @@ public sealed class HomeTests
         main.TryToForceFeedbackSequence(() => arrived++);
         var (coins, boosters) = (Find("CoinsRewardContainer"), Find("BoostersRewardContainer"));
         Assert.Equal((true, false), (coins.activeInHierarchy, boosters.activeInHierarchy));
+        Assert.True(m_host.RunUntil(static () => Find("CoinBarSpark").Get<Particles>()!.IsAlive(), 5));
         Assert.True(m_host.RunUntil(() => boosters.activeInHierarchy, 5));
         Assert.Equal((false, 0), (coins.activeInHierarchy, arrived));
+        Assert.True(m_host.RunUntil(static () => Find("PlayButtonSpark").Get<Particles>()!.IsAlive(), 5));
         ComeToRest();
         Assert.Equal(1, arrived);
     }
