@@ -193,4 +193,16 @@ public sealed class StoreContentTests : IDisposable
         Assert.Equal(("250", "300", 1), (seen[0], seen[^1], arrived));
         Assert.InRange(seen.Distinct().Count(), 35, 45);
     }
+
+    [Fact]
+    public void WhatAFilmInALevelBroughtDoesNotArriveAgainAtHome()
+    {
+        Profile.settings.general.consent = AdvertisingManager.Consent.GRANTED;
+        m_game.host.RunSeconds(5);
+        Open(isFullView: true, 0);
+        PopupManager.GetPopup("store")!.sceneObject.FindChild("RewardedVideoButton")!.Get<Button>()!.Click();
+        m_game.host.RunSeconds(11);
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        Assert.Equal((275, 0), (Profile.player.coins, FeedbackManager.coinsToCome));
+    }
 }

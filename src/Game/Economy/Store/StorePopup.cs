@@ -51,8 +51,7 @@ public sealed class StorePopup : Popup
     {
         m_storeContent.ScrollToTop();
         // Whoever ran out of coins is about to spend them, and they can't wait until home is at rest.
-        if (ScreenManager.GetCurrentScreen() is MainScreen)
-            FeedbackManager.CountCoins();
+        FeedbackManager.CountCoins();
         Close(false);
     }
 }
