@@ -27,6 +27,9 @@ public sealed class StoreContentTests : IDisposable
         Assert.Equal(expected, string.Join(' ', shown));
         var more = PopupManager.GetPopup("store")!.sceneObject.FindChild("MoreOffersButton")!;
         more.Get<Button>()!.Click();
+        // Also after a purchase that came to nothing.
+        PopupManager.Show("purchaseFailed");
+        PopupManager.Back();
         Assert.Contains("coinPack06", shown);
         Assert.False(more.activeSelf);
         Assert.Empty(m_game.host.errors);

@@ -27,7 +27,8 @@ public sealed class StorePopup : Popup
         m_fullView = GetParam(param, "isFullView", m_fullView);
         m_coinsNeeded = GetParam(param, "coinsNeeded", m_coinsNeeded);
         m_isFromCardsShuffle = GetParam(param, "isFromCardsShuffle", m_isFromCardsShuffle);
-        m_storeContent.Show(new() { ["isFullView"] = m_fullView, ["isFromCardsShuffle"] = m_isFromCardsShuffle, ["coinsNeeded"] = m_coinsNeeded });
+        // Whoever asked for more offers still sees them when they have read that nothing was bought.
+        m_storeContent.Show(isUncovered ? null : new() { ["isFullView"] = m_fullView, ["isFromCardsShuffle"] = m_isFromCardsShuffle, ["coinsNeeded"] = m_coinsNeeded });
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
     }
 
