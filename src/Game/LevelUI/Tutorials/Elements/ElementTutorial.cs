@@ -22,6 +22,9 @@ public abstract class ElementTutorial : LevelTutorial
     const float SLIDING_STEP = 0.4f;
     const float LEAST_WAY = 2;
 
+    /// <summary>What is larger than the toy lies further from the words.</summary>
+    const float PURPOSE_DISTANCE = 1.2f;
+
     static readonly Vector3 ITEM_OFFSET_FROM_COLLECTOR = new(2, 2, 0.35f);
 
     [Part] protected TutorialGuide m_guide = null!;
@@ -108,7 +111,7 @@ public abstract class ElementTutorial : LevelTutorial
     {
         var place = itemPosition;
         if (Vector3.Distance(item.transform.position with { Y = place.Y }, place) < LEAST_WAY)
-            PlaceItem(item, place with { X = 2 * level.board.collector.transform.position.X - place.X });
+            PlaceItem(item, place with { X = 2 * level.board.collector.transform.position.X - place.X, Z = place.Z + PURPOSE_DISTANCE });
         else
             Uncover(item);
     }
