@@ -129,6 +129,16 @@ public sealed class StarTournamentScreenTests
     }
 
     [Fact]
+    public void HomePromisesNoMoreChestsThanThereAre()
+    {
+        Start(stars: 120, seen: 120);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        Features.WinLevel(m_host, static () => { });
+        Assert.False(m_host.RunUntil(static () => Scene.Find<StarTournamentButton>()!.look!.isAvailable, 5));
+    }
+
+    [Fact]
     public void WithoutTheClockItGoesOnButNoWinCountsOrSeemsTo()
     {
         Start(stars: 20, seen: 20);

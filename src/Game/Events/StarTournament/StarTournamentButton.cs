@@ -6,6 +6,9 @@ public sealed class StarTournamentButton : TournamentButton
     [Part("PresentIcon0")] SceneObject[] m_presentIcons = null!;
     [Part] SceneObject m_ring = null!;
 
+    /// <summary>Not all chests of this run have been opened.</summary>
+    static bool isChestLeft => Profile.starTournament.lastStarsCollected < StarTournament.CHESTS_TARGET[^1];
+
     public override EButtonsPriority priority => EButtonsPriority.STAR_TOURNAMENT;
     protected override string resultKey => "tournamentStars";
     protected override Tournament tournament => StarTournamentManager.tournament;
@@ -24,12 +27,11 @@ public sealed class StarTournamentButton : TournamentButton
     public override void Refresh()
     {
         var target = StarTournament.GetCurrentChestTarget();
-        var isLeft = Profile.starTournament.lastStarsCollected < target;
-        m_ring.SetActive(isLeft);
+        m_ring.SetActive(isChestLeft);
         for (var i = 0; i < m_presentIcons.Length; i++)
-            m_presentIcons[i].SetActive(isLeft && StarTournament.CHESTS_TARGET[i] == target);
+            m_presentIcons[i].SetActive(isChestLeft && StarTournament.CHESTS_TARGET[i] == target);
         base.Refresh();
     }
 
-    protected override float GetProgress(int missing) => (Profile.starTournament.starsCollected - missing) / (float)StarTournament.GetCurrentChestTarget();
+    protected override float GetProgress(int missing) => isChestLeft ? (Profile.starTournament.starsCollected - missing) / (float)StarTournament.GetCurrentChestTarget() : 0;
 }
