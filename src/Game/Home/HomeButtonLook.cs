@@ -97,7 +97,7 @@ public sealed class HomeButtonLook : Component
         yield return Fill(progress);
     }
 
-    /// <summary>The ring alone; a full one bursts open.</summary>
+    /// <summary>The ring alone; when it gets full it bursts open.</summary>
     public IEnumerator Fill(float progress)
     {
         if (m_ring.sceneObject.activeSelf)
@@ -105,7 +105,7 @@ public sealed class HomeButtonLook : Component
             m_ring.Run(progress, FILLING_DURATION);
             yield return Wait.Until(() => !m_ring.isRunning);
         }
-        if (progress < 1)
+        if (progress < 1 || isAvailable)
             yield break;
         isAvailable = true;
         SoundEffectManager.Play("chestReady");

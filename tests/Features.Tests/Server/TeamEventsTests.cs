@@ -284,6 +284,18 @@ public sealed class TeamEventsTests
         Assert.Equal((1, RewardManager.GetRewards("teamBattlePlayers1")!.Length), (battle.run.userRank, Scene.Find<RewardOverlayShort>()!.GetAllInChildren<RewardElement>().Count()));
     }
 
+    [Fact]
+    public void AChestThatWaitsDoesSoWhileMoreKeysArrive()
+    {
+        Start();
+        WaitForPopup("teamChestStarted");
+        PopupManager.GetCurrentPopup()!.Close(true);
+        Bring((int)(chest.run.chest.chest_goal / 3));
+        Win();
+        var button = Scene.Find<TeamChestButton>()!;
+        Assert.Equal((true, true), (button.collected > 0, button.look!.isAvailable));
+    }
+
     /// <summary>The server's clock is up to a second behind.</summary>
     [Fact]
     public void TheChestComesWhileOneLooksAtHome()

@@ -24,8 +24,8 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
             return;
         if (screen.Length > 0)
             ScreenManager.CacheScreen(screen);
-        // The new place and its prize are seen when what led there has arrived.
-        look!.isAvailable = hasPrize && collected == 0;
+        // The new place and its prize are seen when what led there has arrived. What has waited since before goes on waiting.
+        look!.isAvailable = hasPrize && (collected == 0 || GetProgress(collected) >= 1);
         if (timeRemaining == null && OnlineTimeManager.ready)
             ShowFinished();
         if (collected == 0)

@@ -22,6 +22,9 @@ public sealed class ChestContest() : TeamContest("teamChest", DayOfWeek.Monday)
     /// <summary>0 or less when all are open.</summary>
     public int GetAmountOfKeysLeftToNextChest() => (int)(Math.Min(MAX_CHESTS_IN_TEAM_CHEST_EVENT, GetTeamChestLevel() + 1) * tier) - run.chest.chest_collected;
 
+    /// <summary>A chest waits for the player, and did so before the last so many keys.</summary>
+    public bool HasRewardWithout(int keys) => hasReward && GetTeamChestLevel(run.chest.chest_collected - keys) > rewardsCollected;
+
     /// <summary>From the last chest to the next one, 0 to 1.</summary>
     /// <param name="missing">As it was before the last so many keys.</param>
     public float GetProgressToNextChest(int missing = 0)

@@ -27,7 +27,7 @@ public sealed class TeamChestButton : TeamEventButton
             PopupManager.Show("teamChestOffline", Popup.IfWanted(() => Open(home)));
     }
 
-    protected override float GetProgress(int missing) => missing == 0 && hasPrize ? 1 : TeamChestManager.contest.GetProgressToNextChest(missing);
+    protected override float GetProgress(int missing) => TeamChestManager.contest.HasRewardWithout(missing) ? 1 : TeamChestManager.contest.GetProgressToNextChest(missing);
 
     protected override int GetRank(bool force) => 0;
 }
