@@ -32,7 +32,7 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         base.Refresh();
         if (!shouldBeVisible)
             return;
-        look!.isAvailable = status == Status.OVER && isGoingToShowPopupOrScreen;
+        look!.isAvailable = status == Status.OVER && GetProgress(collected) >= 1;
         if (status == Status.OVER)
             ShowFinished();
         ScreenManager.CacheScreen(FirstTryChallengeManager.GetScreenName());
