@@ -74,6 +74,8 @@ public abstract class TournamentScreen : EventScreen
 
     protected override IEnumerator Arrive()
     {
+        // Behind the trophy a new run may begin, for which nothing has been explained yet.
+        var isFirstVisit = !tournament.record.showedTutorial;
         RefreshVisual();
         yield return null;
         yield return ShowNews();
@@ -88,13 +90,12 @@ public abstract class TournamentScreen : EventScreen
             else
                 tournament.MoveOn();
         }
-        else if (!tournament.record.showedTutorial)
-        {
-            tournament.record.showedTutorial = true;
-            Profile.Save();
-            yield return Wait.RealSeconds(TUTORIAL_DELAY);
-            ShowTutorialOverlay();
-        }
+        if (!isFirstVisit)
+            yield break;
+        tournament.record.showedTutorial = true;
+        Profile.Save();
+        yield return Wait.RealSeconds(TUTORIAL_DELAY);
+        ShowTutorialOverlay();
     }
 
     /// <summary>What has happened since the last visit comes first.</summary>
