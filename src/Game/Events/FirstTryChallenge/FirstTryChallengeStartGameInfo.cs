@@ -58,7 +58,8 @@ public sealed class FirstTryChallengeStartGameInfo : Component
         {
             var island = m_islands[i];
             island.sceneObject.SetActive(i < levels);
-            island.anchoredPosition = new(WAY * ((float)i / levels - 0.5f), i % 2 == 0 ? UP_AND_DOWN : -UP_AND_DOWN);
+            // The last one lies low: above it hangs the time, and the player would stand behind that.
+            island.anchoredPosition = new(WAY * ((float)i / levels - 0.5f), (levels - i) % 2 == 0 ? UP_AND_DOWN : -UP_AND_DOWN);
             island.localScale = new(Math.Min(LARGEST, m_islands.Length / (float)levels * 0.8f));
             island.sceneObject.FindChild("Tier01")!.SetActive(i >= won);
             island.sceneObject.FindChild("Tier02")!.SetActive(i < won);
