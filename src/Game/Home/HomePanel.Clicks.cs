@@ -19,6 +19,7 @@ public sealed partial class HomePanel
     public void MoveToNoLossRaceScreen(bool fromPreGame)
     {
         m_autoPreGamePopup.value = fromPreGame;
+        AdvertisingManager.HideBanner();
         LeaveFor("noLossRace", resetNavigation: false);
     }
 
