@@ -16,6 +16,9 @@ public sealed class PearlChallengeElement : Component
     Action<PearlChallengeElement, int> m_clickCallback = null!;
     int m_saleNum;
 
+    /// <summary>What lies in it.</summary>
+    public Reward[] rewards { get; private set; } = [];
+
     public void Init(Action<PearlChallengeElement, int> clickCallback, int saleNum, bool isCollected)
     {
         (m_clickCallback, m_saleNum) = (clickCallback, saleNum);
@@ -25,7 +28,8 @@ public sealed class PearlChallengeElement : Component
         m_active.SetActive(!isCollected);
         m_collected.SetActive(isCollected);
         m_price.text = PearlChallengeManager.GetSalePrice(saleNum).ToString();
-        if (PearlChallengeManager.GetRewards($"{saleNum + 1}") is [var reward])
+        rewards = PearlChallengeManager.GetRewards($"{saleNum + 1}");
+        if (rewards is [var reward])
             m_rewardElement.Init(reward, hideCaption: true, hideSymbols: false);
         ShowWhetherAffordable();
     }

@@ -95,14 +95,14 @@ public sealed class PearlChallengePopup : Popup
         foreach (var other in m_elementsArray)
             other.HideTooltip();
         var before = bought;
-        if (!PearlChallengeManager.TryToPurchase(saleNum))
+        if (!PearlChallengeManager.TryToPurchase(saleNum, element.rewards))
         {
             element.ShowTooltip();
             return;
         }
         m_isAnimating = true;
         m_rewardFeedback = RewardReceiveFeedback.Create(element.transform);
-        m_rewardFeedback.Animate(PearlChallengeManager.GetRewards($"{saleNum + 1}"), OnRewardSeen, null, 0.5f);
+        m_rewardFeedback.Animate(element.rewards, OnRewardSeen, null, 0.5f);
         element.AnimateCollected(() => StartRoutine(FillBar(before)));
     }
 

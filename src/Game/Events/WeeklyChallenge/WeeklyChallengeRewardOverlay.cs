@@ -27,7 +27,7 @@ public sealed class WeeklyChallengeRewardOverlay : Component
     public IEnumerator Show(RewardElement barReward)
     {
         m_barReward = barReward;
-        var rewards = RewardManager.GetRewards(WeeklyChallengeManager.GetCurrentTierProperties().reward) ?? [];
+        var rewards = DrawRewards();
         Prepare(rewards);
         barReward.sceneObject.SetActive(false);
         sceneObject.SetActive(true);
@@ -39,14 +39,14 @@ public sealed class WeeklyChallengeRewardOverlay : Component
         m_tap.AddListener(() => isTaken = true);
         yield return Wait.Until(() => isTaken);
         m_tap.RemoveAllListeners();
-        FeedbackManager.AddToFeedbackList(rewards);
-        WeeklyChallengeManager.OnTierRewardCollected();
+        WeeklyChallengeManager.OnTierRewardCollected(rewards);
         var goesOn = WeeklyChallengeManager.IsChallengeActive();
         SoundEffectManager.Play("weeklyRewardClaim");
         if (goesOn)
         {
-            ShowFirst(m_outReward);
-            ShowFirst(barReward);
+            var next = DrawRewards();
+            ShowFirst(m_outReward, next);
+            ShowFirst(barReward, next);
         }
         m_animator.Play(goesOn ? "Click" : "Last");
         yield return Wait.RealSeconds(m_animator.stateLength);
@@ -75,15 +75,17 @@ public sealed class WeeklyChallengeRewardOverlay : Component
             guest.sceneObject.Destroy();
         if (WeeklyChallengeManager.GetCurrentChallengeProperties() is { } challenge)
             ResourcesManager.Load<Template>(challenge.uiPrefab)?.Create(m_challengeBigImage);
-        ShowFirst(m_inReward);
+        ShowFirst(m_inReward, rewards);
         foreach (var reward in rewards.Skip(1))
             RewardElement.Create(m_more, reward, hideCaption: true);
         m_outReward.sceneObject.SetActive(false);
     }
 
-    static void ShowFirst(RewardElement element)
+    static Reward[] DrawRewards() => RewardManager.GetRewards(WeeklyChallengeManager.GetCurrentTierProperties().reward) ?? [];
+
+    static void ShowFirst(RewardElement element, Reward[] rewards)
     {
-        if (RewardManager.GetRewards(WeeklyChallengeManager.GetCurrentTierProperties().reward) is [var reward, ..])
+        if (rewards is [var reward, ..])
             element.Init(reward, hideCaption: true, hideSymbols: false);
     }
 
