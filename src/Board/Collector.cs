@@ -10,6 +10,9 @@ public sealed class Collector : Component
 
     const float FLING_SPEED_THRESHOLD = 3.5f;
     const float FLING_ANGLE_THRESHOLD = 45;
+
+    /// <summary>Flinging is for one toy at a time: whoever wants to bring the next one at once has to carry it here.</summary>
+    const float FLING_TIME_INTERVAL = 0.75f;
     const float DOORS_OPENING_DURATION = 0.1f;
 
     /// <summary>The doors close as fast as they open, and stay shut for the rest.</summary>
@@ -27,6 +30,7 @@ public sealed class Collector : Component
     int m_layerMask;
     Material? m_doorLeft;
     Material? m_doorRight;
+    double m_lastFling;
 
     public static event Action<Collector, Item>? OnItemAttached;
 
@@ -53,6 +57,7 @@ public sealed class Collector : Component
 
     public void Reset()
     {
+        m_lastFling = double.NegativeInfinity;
         m_attachItems.Clear();
         SetState(State.IDLE);
     }
@@ -152,8 +157,12 @@ public sealed class Collector : Component
 
     void OnItemReleased(Item released)
     {
-        if (!IsOver(released) && !IsFlungHere(released))
-            return;
+        if (!IsOver(released))
+        {
+            if (!IsFlungHere(released))
+                return;
+            m_lastFling = Time.unscaledNow;
+        }
         m_attachItems.Enqueue(released);
         released.Attach(transform);
         // A bomb that was brought in time doesn't go off in here, and nothing multiplies on its way down.
@@ -177,7 +186,7 @@ public sealed class Collector : Component
 
     bool IsFlungHere(Item released)
     {
-        if (released.type == Item.Type.KEY)
+        if (Time.unscaledNow - m_lastFling < FLING_TIME_INTERVAL || released.type == Item.Type.KEY)
             return false;
         var speed = new Vector2(released.velocity.X, released.velocity.Z);
         if (speed.Length() < FLING_SPEED_THRESHOLD)

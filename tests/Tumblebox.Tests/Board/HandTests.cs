@@ -53,9 +53,12 @@ public class HandTests
         Assert.Equal(0, field.board.count);
     }
 
-    /// <summary>Whoever sees all apples at once throws one after the other.</summary>
-    [Fact]
-    public void QuickFlingsAllArrive()
+    /// <summary>What is flung too soon after another falls back onto the heap; what is carried there is always taken.</summary>
+    [Theory]
+    [InlineData(0.6f, 0.4, 3)]
+    [InlineData(0.6f, 0.8, 0)]
+    [InlineData(1, 0.1, 0)]
+    public void OneToyIsFlungAfterTheOther(float way, double pause, int left)
     {
         var field = new Playfield();
         var toys = Enumerable.Range(0, 6).Select(i => field.Add(0, new(-2.5f + i, 0.3f, 2))).ToList();
@@ -63,11 +66,11 @@ public class HandTests
         foreach (var toy in toys)
         {
             var start = toy.transform.position;
-            field.host.Touch(0.12, Playfield.ToScreen(start), Playfield.ToScreen(Vector3.Lerp(start, field.board.collector.transform.position, 0.6f)));
-            field.host.RunSeconds(0.25);
+            field.host.Touch(0.12, Playfield.ToScreen(start), Playfield.ToScreen(Vector3.Lerp(start, field.board.collector.transform.position, way)));
+            field.host.RunSeconds(pause);
         }
         field.host.RunSeconds(3);
-        Assert.Equal(0, field.board.count);
+        Assert.Equal(left, field.board.count);
         Assert.Empty(field.host.errors);
     }
 
