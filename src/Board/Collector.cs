@@ -165,8 +165,9 @@ public sealed class Collector : Component
         }
         m_attachItems.Enqueue(released);
         released.Attach(transform);
-        // A bomb that was brought in time doesn't go off in here, and nothing multiplies on its way down.
-        released.paused = true;
+        // Nothing multiplies on its way down. But only a bomb that is taken before its time is up does no harm.
+        if (released.type != Item.Type.COLOR_BOMB)
+            released.paused = true;
         if (m_state == State.IDLE)
             SetState(State.ATTACHING);
     }

@@ -101,10 +101,12 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(mode == "goals" ? "apple" : "?", cannon.GetItemID());
     }
 
+    /// <summary>A bomb has to be there before its time is up.</summary>
     [Theory]
-    [InlineData("duplicator", 2.7)]
-    [InlineData("bombGreenShort", 14.9)]
-    public void WhatTheDropTargetHasTakenDoesNothingMore(string id, double justBefore)
+    [InlineData("duplicator", 2.7, 0)]
+    [InlineData("bombGreenShort", 14, 0)]
+    [InlineData("bombGreenShort", 14.9, 1)]
+    public void NothingMultipliesInTheDropTargetButABombBurnsOn(string id, double justBefore, int explosions)
     {
         var exploded = 0;
         ColorBomb.OnExploded += _ => exploded++;
@@ -115,7 +117,7 @@ public sealed class SpawnerTests : IDisposable
         item.Grab();
         item.Release();
         m_game.host.RunSeconds(2);
-        Assert.Equal((0, 0), (Count(id), exploded));
+        Assert.Equal((0, explosions), (Count(id), exploded));
     }
 
     [Fact]
