@@ -1,8 +1,8 @@
 namespace Tumblebox;
 
 /// <summary>
-/// Points at something that is asked for, or at what leads to it: the crate around it, the bat for its piñata, the key of its chest. It stays marked
-/// like what a super hint has found.
+/// Points for a moment at something that is asked for, or at what leads to it: the crate around it, the bat for its piñata, the key of its chest.
+/// Only a super hint's marks last.
 /// </summary>
 public sealed class Hint : Component, ILevelHelper, ISerializable
 {
@@ -71,14 +71,13 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
 
     protected override void LateUpdate()
     {
-        if (m_state == State.SHOWING && (m_effect == null || !m_effect.playing || !m_marks.IsMarked(m_item!)))
+        if (m_state == State.SHOWING && (m_effect == null || !m_effect.playing || m_item!.state == Item.State.COLLECTING))
             Reset();
     }
 
     void Show(Item item)
     {
         m_item = item;
-        m_marks.Mark(item);
         m_effect = VisualEffectManager.Play("hint", item.transform);
         m_state = State.SHOWING;
     }

@@ -1,8 +1,6 @@
 namespace Tumblebox;
 
-/// <summary>
-/// Marks several things that are asked for, or what leads to them, until they are found. What a plain hint points at stays marked among them.
-/// </summary>
+/// <summary>Marks several things that are asked for, or what leads to them, until they are found.</summary>
 public sealed class SuperHint : Component, ILevelHelper, ISerializable
 {
     readonly OrderedDictionary<Item, VisualEffect?> m_items = [];
@@ -63,8 +61,6 @@ public sealed class SuperHint : Component, ILevelHelper, ISerializable
     /// <summary>One of these is in a piñata, and no marked bat is left for that: a further one tells nothing new.</summary>
     public bool NeedsBat(List<string> wanted) => m_board.FindHolders(wanted).Count(static item => item.type == Item.Type.PINATA)
         > m_items.Keys.Count(static item => item.type == Item.Type.BAT || item.Holds([Pinata.BAT_ITEM_ID]));
-
-    public void Mark(Item item) => Mark([item], m_items.Count + 1);
 
     /// <summary>Nobody has to look for it any more.</summary>
     public void Forget(Item found)

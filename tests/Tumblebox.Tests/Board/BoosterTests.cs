@@ -58,7 +58,8 @@ public sealed class BoosterTests : IDisposable
         Find<SuperHint>().Reset();
         Assert.True(Find<Hint>().Use(preferHidden: false));
         Assert.Equal(way, hinted!.type.ToString());
-        Assert.False(Find<SuperHint>().Use(preferHidden: false));
+        // But that points at it only for a moment.
+        Assert.True(Find<SuperHint>().Use(preferHidden: false));
 
         Assert.True(host.RunUntil(() =>
         {
@@ -106,13 +107,10 @@ public sealed class BoosterTests : IDisposable
     [Fact]
     public void TheMagnetLeavesToThePlayerWhatAHintHasShown()
     {
-        Play("""[{"id": "apple", "count": 6}]""");
-        Find<Hint>().Use(preferHidden: false);
-        for (var i = 0; i < 5; i++)
-            Find<Magnet>().Use();
-        Assert.True(host.RunUntil(() => level.goals.remaining == 1, 15));
-        Assert.True(Find<SuperHint>().IsMarked(m_game.Find("apple")));
-        Assert.True(Find<Magnet>().Use());
+        Play("""[{"id": "apple"}]""", """{"id": "apple", "count": 5}""");
+        Find<SuperHint>().Use(preferHidden: false);
+        Find<Magnet>().Use();
+        Assert.False(Find<SuperHint>().IsMarked(Find<Magnet>().picked.Single()));
     }
 
     [Fact]
@@ -132,17 +130,12 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
-    public void WhatAHintPointsAtStaysMarkedUntilNobodyNeedsIt()
+    public void AHintPointsForAMomentOnly()
     {
-        Play("""[{"id": "apple"}]""", """{"id": "apple"}""");
-        Item? hinted = null;
-        Hint.OnUsed += item => hinted = item;
+        Play("""[{"id": "apple"}]""");
+        Assert.Equal([true, false], [Find<Hint>().Use(preferHidden: false), Find<Hint>().Use(preferHidden: false)]);
+        host.RunSeconds(4);
         Assert.True(Find<Hint>().Use(preferHidden: false));
-        host.RunSeconds(20);
-        Assert.True(Find<SuperHint>().IsMarked(hinted!));
-        LetGoOverTheDropTarget(board.items!.Single(item => item != hinted));
-        Assert.True(host.RunUntil(level.goals.IsComplete, 2));
-        Assert.False(Find<SuperHint>().IsMarked(hinted!));
     }
 
     [Theory]
@@ -166,7 +159,7 @@ public sealed class BoosterTests : IDisposable
     {
         Play("""[{"id": "apple", "container": "pinata1"}]""", """{"id": "pinataBat", "count": 2}""");
         host.RunSeconds(1);
-        Assert.True(Find<Hint>().Use(preferHidden: false));
+        Assert.True(Find<SuperHint>().Use(preferHidden: false));
         var bats = board.items!.Where(static item => item.type == Item.Type.BAT).ToLookup(Find<SuperHint>().IsMarked);
         Assert.True(m_game.Find("pinata").Get<Pinata>()!.TryToOpen(bats[false].Single()));
         host.RunSeconds(3);
