@@ -31,7 +31,6 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
     float m_animationDuration;
     Board m_board = null!;
     Goals m_goals = null!;
-    SuperHint m_marks = null!;
     VisualEffect? m_effect;
     VisualEffect? m_trail;
 
@@ -54,9 +53,9 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
     /// <summary>The drop target is about to take the wave's last toy. What the next one asks for is known in a moment: no flight is given up before.</summary>
     bool isWaveEnding => m_board.collector.waiting.Count > 0 && m_goals.GetCurrentItems().TrueForAll(goal => Heap.CountMissing(goal, m_board) <= 0);
 
-    public void Init(Board board, Goals goals, SuperHint marks)
+    public void Init(Board board, Goals goals)
     {
-        (m_board, m_goals, m_marks) = (board, goals, marks);
+        (m_board, m_goals) = (board, goals);
         Reset();
     }
 
@@ -231,12 +230,9 @@ public sealed class Magnet : Component, ILevelHelper, ISerializable
         FindNormalItem(wanted) ?? FindInBoxes(wanted) ?? FindInPinatas(wanted) ?? FindInTreasureChests(wanted)
             ?? FindBatsInContainers(wanted, shallow: false) ?? FindKeysInContainers(wanted, shallow: false);
 
-    /// <summary>Rather one that the player doesn't see yet: the hint that marks another was paid for, too.</summary>
     Entry? FindNormalItem(List<string> wanted)
     {
-        var item = Pick(item => Heap.IsLooseGoal(item, wanted) && !m_marks.IsMarked(item));
-        if (item == null)
-            item = Pick(item => Heap.IsLooseGoal(item, wanted));
+        var item = Pick(item => Heap.IsLooseGoal(item, wanted));
         return item == null ? null : FlyToCollector(item, item.id);
     }
 

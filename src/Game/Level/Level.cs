@@ -147,7 +147,7 @@ public sealed partial class Level : Component
         m_superHint.Init(m_board, m_goals, m_magnet);
         m_hint = Find<Hint>();
         m_hint.Init(m_board, m_superHint);
-        m_magnet.Init(m_board, m_goals, m_superHint);
+        m_magnet.Init(m_board, m_goals);
         m_freezeTime = Find<FreezeTime>();
         m_freezeTime.Init(m_board, m_cannons);
         m_shuffle = Find<Shuffle>();

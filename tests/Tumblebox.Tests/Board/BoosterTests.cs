@@ -105,12 +105,18 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
-    public void TheMagnetLeavesToThePlayerWhatAHintHasShown()
+    public void TheMagnetTakesAnyThatIsWantedMarkedOrNot()
     {
-        Play("""[{"id": "apple"}]""", """{"id": "apple", "count": 5}""");
-        Find<SuperHint>().Use(preferHidden: false);
-        Find<Magnet>().Use();
-        Assert.False(Find<SuperHint>().IsMarked(Find<Magnet>().picked.Single()));
+        Item[] marked = [];
+        SuperHint.OnUsed += items => marked = items;
+        var taken = new HashSet<bool>();
+        for (var i = 0; i < 20; i++)
+        {
+            Play("""[{"id": "apple"}]""", """{"id": "apple"}""");
+            Assert.True(Find<SuperHint>().Use(preferHidden: false) && Find<Magnet>().Use());
+            taken.Add(marked.Single() == Find<Magnet>().picked.Single());
+        }
+        Assert.Equal(2, taken.Count);
     }
 
     [Fact]
