@@ -60,14 +60,13 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((Level.State.GAME_ON, 1f, 20.95f, 1), (level.state, Time.scale, level.timeRemaining, level.stats.timeUpRevives));
     }
 
-    /// <summary>Also on the evening on which the help begins, after levels that were won without it.</summary>
     [Fact]
-    public void TheDaysHelpLastsUntilALevelIsWonWithIt()
+    public void TheDaysHelpLastsUntilTheDaysFirstWin()
     {
         Config.SetRawEntry("game.easeFirstLevelEachDay.enabled", true);
         Config.SetRawEntry("game.easeFirstLevelEachDay.activeUntilWin", true);
         Config.SetRawEntry("game.easeFirstLevelEachDay.minimumLevel", 7);
-        (Profile.progress.level, Profile.progress.lastDailyEase, Profile.progress.lastWinDate) = (6, Clock.now.AddDays(-1), Clock.now);
+        (Profile.progress.level, Profile.progress.lastDailyEase, Profile.progress.lastWinDate) = (6, Clock.now.AddDays(-1), Clock.now.AddDays(-1));
         Assert.True(IsEased());
         Assert.True(IsEased());
         level.CheatWin();
