@@ -15,7 +15,6 @@ public abstract class Popup : View
     const float APPEARING_DURATION = 0.45f;
     const float DISAPPEARING_DURATION = 0;
     const float SUDDEN_DURATION = 0.35f;
-    const float RESTING_DURATION = 0.6f;
     const string SHOW_SOUND_ID = "popupAppear";
     const string HIDE_SOUND_ID = "popupDisappear";
 
@@ -27,9 +26,6 @@ public abstract class Popup : View
     protected bool m_initialized;
     ClosedCallback? m_callback;
     TimeLeft? m_timeLeft;
-
-    /// <summary>When the finger was last taken for one that hasn't seen the popup yet.</summary>
-    double m_busyAt;
 
     public static event Action<Popup>? OnPopupShown;
     public static event Action<Popup>? OnPopupHidden;
@@ -48,6 +44,9 @@ public abstract class Popup : View
 
     /// <summary>For <see cref="OnShow"/>: it was open all the time, and the popup above it has closed.</summary>
     protected bool isUncovered { get; private set; }
+
+    /// <summary>For popups that nobody has called: a finger that is still busy with the toys decides nothing.</summary>
+    protected bool isSudden => m_displayState == DisplayState.APPEARING && m_displayTimer < SUDDEN_DURATION;
 
     protected virtual Transform animatingElement => springs == null ? transform : springs.transform;
 
@@ -80,7 +79,6 @@ public abstract class Popup : View
     public virtual void Show(ClosedCallback? callback, Dictionary<string, object?>? param, bool immediate)
     {
         m_callback = callback;
-        m_busyAt = Time.unscaledNow;
         sceneObject.SetActive(true);
         // Hooks are called like events: a fault in one popup is logged, and the others still come and go.
         Events.Raise(OnShow, param);
@@ -117,18 +115,6 @@ public abstract class Popup : View
     }
 
     public void Close(bool canceled, string paramKey, object? paramValue) => Close(canceled, ToParams(paramKey, paramValue));
-
-    /// <summary>
-    /// For popups that nobody has called: a finger that is still busy with the toys decides nothing, however long it taps on. To turn something down
-    /// takes a longer rest.
-    /// </summary>
-    protected bool IsSudden(string button)
-    {
-        if (Time.unscaledNow >= m_busyAt + (button == CLOSE_BUTTON ? RESTING_DURATION : SUDDEN_DURATION))
-            return false;
-        m_busyAt = Time.unscaledNow;
-        return true;
-    }
 
     /// <summary>Answers whoever opened it, and stays: what comes next takes it away.</summary>
     protected void Answer(bool canceled, Dictionary<string, object?>? param = null) => m_callback?.Invoke(canceled, param);

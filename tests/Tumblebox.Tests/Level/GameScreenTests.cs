@@ -75,9 +75,10 @@ public sealed class GameScreenTests
     {
         using var game = new LevelGame(hasScreen: true);
         Profile.player.coins = 1000;
-        game.level.timeRemaining = 1;
-        for (var i = 0; i < 12; i++)
-            game.Tap(!PopupManager.showing ? "Hint" : i % 2 == 0 ? "BuyButton" : "CloseButton", 0.2);
+        game.level.CheatTimeUp();
+        Assert.True(game.host.RunUntil(static () => PopupManager.showing, 1));
+        foreach (var button in new[] { "BuyButton", "CloseButton" })
+            game.Tap(button, 0.1);
         Assert.Equal((1000, "timeUp"), (Profile.player.coins, PopupManager.currentPopupName));
         game.host.RunSeconds(1);
         game.host.Touch(0.2, new(20, 20), new(20, 600));

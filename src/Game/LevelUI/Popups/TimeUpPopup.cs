@@ -77,7 +77,7 @@ public partial class TimeUpPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (IsSudden(name) || m_doubleClick.IsSecondHalf(name))
+        if (isSudden || m_doubleClick.IsSecondHalf(name))
             return;
         switch (name)
         {

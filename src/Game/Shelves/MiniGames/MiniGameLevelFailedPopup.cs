@@ -20,7 +20,7 @@ public sealed class MiniGameLevelFailedPopup : Popup
 
     protected override void OnButtonClicked(string name)
     {
-        if (IsSudden(name))
+        if (isSudden)
             return;
         switch (name)
         {
