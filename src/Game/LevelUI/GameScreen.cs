@@ -15,9 +15,6 @@ public sealed partial class GameScreen : PlayingScreen
     // A smaller board drops its toys anew: not in every frame while the player drags the window's edge.
     const float RESIZING_PAUSE = 0.25f;
 
-    /// <summary>To reach the button of what was bought in the last moment.</summary>
-    const float TIME_TO_USE_BOOSTER = 3;
-
     readonly DoubleClick m_doubleClick = new();
     State m_state;
     float m_timer;
@@ -259,18 +256,8 @@ public sealed partial class GameScreen : PlayingScreen
     /// <summary>The level stands still until the popup closes, whatever the answer.</summary>
     void Sell(string popup, Dictionary<string, object?> param)
     {
-        var owned = CountBoosters();
         m_level.paused = true;
-        PopupManager.Show(popup, OnClosed, param);
-
-        void OnClosed(bool canceled, Dictionary<string, object?>? result)
-        {
-            if (CountBoosters() > owned)
-                m_level.timeRemaining = Math.Max(m_level.timeRemaining, TIME_TO_USE_BOOSTER);
-            m_level.paused = false;
-        }
-
-        static long CountBoosters() => Enum.GetValues<Boost.Type>().Sum(static type => (long)Profile.player[type]);
+        PopupManager.Show(popup, (_, _) => m_level.paused = false, param);
     }
 
     void DestroyTutorial()

@@ -102,27 +102,11 @@ public sealed class LevelPopupTests : IDisposable
         m_game.Tap("DeclineButton");
         Assert.Equal((false, 1f, 0), (PopupManager.showing, Time.scale, Profile.player.hints));
         Profile.player.coins++;
+        m_game.level.timeRemaining = 2.5f;
         m_game.Tap("HintButton");
         m_game.Tap("BuyButton");
         Assert.Equal((false, 1f, 3, 0), (PopupManager.showing, Time.scale, Profile.player.hints, Profile.player.coins));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void FrozenTimeThatIsBoughtInTheLastMomentStillHelps(bool isInBundle)
-    {
-        Config.SetValue("game.boosts.freezeTime.unlockLevel", 0);
-        Utils.FindSceneObject(ScreenManager.GetCurrentScreen()!.transform, "FreezeTime")!.Get<FreezeTimeButton>()!.Refresh();
-        (Profile.player.freezeTime, Profile.player.coins) = (0, Config.GetValue("game.boosts.freezeTime.price", 0));
-        m_game.level.timeRemaining = 0.3f;
-        m_game.Tap(isInBundle ? "BuyButton" : "FreezeTimeButton");
-        if (isInBundle)
-            Profile.player.freezeTime = 3;
-        m_game.Tap(isInBundle ? "CloseButton" : "BuyButton");
-        m_game.Tap("FreezeTimeButton");
-        Assert.Equal((false, 2), (PopupManager.showing, Profile.player.freezeTime));
-        Assert.True(Scene.Find<FreezeTime>()!.isActive);
+        Assert.InRange(m_game.level.timeRemaining, 1, 1.6f);
     }
 
     [Fact]
