@@ -55,7 +55,7 @@ public sealed partial class GameScreen : PlayingScreen
 
     protected override bool isIdle => m_state == State.IDLE && m_level.sceneObject.activeSelf && !m_levelCompletePanel.visible;
 
-    // In a lesson the clock waits anyway, but the bomb that it is about burns on.
+    // In other lessons the clock waits anyway.
     protected override bool isRunning => isPlaying && m_level.state == Level.State.GAME_ON && (m_tutorial == null || m_tutorial is TutorialSpecialElement);
 
     // Whose time is up can still buy more.

@@ -1,8 +1,8 @@
 namespace Tumblebox;
 
 /// <summary>
-/// A lesson in a running level: meanwhile the player can only take what it is about, and the clock waits, however long one reads. Whenever and by
-/// whomever it is ended, the clock runs on and everything can be taken again.
+/// A lesson in a running level: meanwhile the player can only take what it is about. Whenever and by whomever it is ended, the clock runs on and
+/// everything can be taken again.
 /// </summary>
 public abstract class LevelTutorial : Tutorial
 {
@@ -22,10 +22,14 @@ public abstract class LevelTutorial : Tutorial
     /// <summary>Nothing is shown yet.</summary>
     protected abstract bool isInitial { get; }
 
+    /// <summary>The clock waits, however long one reads.</summary>
+    protected virtual bool stopsClock => true;
+
     public override void Init(Level? level)
     {
         m_level = level;
-        this.level.timerTicking = false;
+        if (stopsClock)
+            this.level.timerTicking = false;
         Begin();
     }
 

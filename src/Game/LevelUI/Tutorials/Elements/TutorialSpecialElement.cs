@@ -40,6 +40,9 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
 
     protected override bool isInitial => m_state == State.INITIAL;
 
+    /// <summary>It is one move of the level like any other, only with a hand that shows it.</summary>
+    protected override bool stopsClock => false;
+
     /// <summary>It can be taken. Whoever plays the level once more doesn't wait for the hand.</summary>
     bool isWaiting => m_state is > State.INITIAL_DELAY and < State.FADING_OUT;
 
