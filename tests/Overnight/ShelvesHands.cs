@@ -56,7 +56,7 @@ sealed class ShelvesHands : Hands
         var shelves = m_level.board.shelves.ToArray();
         var isTaught = Scene.Find<ShelvesTutorialGameplay>() != null;
         ExpectRelease(isTaught ? [] : Array.FindAll(shelves, static shelf => !shelf.IsClickable || shelf.slots.Any(static slot => !slot.interactable)));
-        if (m_level.board.animating)
+        if (shelves.Any(static shelf => shelf.slots.Any(static slot => slot.animating)))
             return;
         var waiting = m_level.board.orderedItemsToGenerate.Select(static toy => toy.itemIndexInSet);
         var toys = shelves.SelectMany(static shelf => shelf.GetAllItems()).Select(static toy => toy.indexInSet).Concat(waiting).ToLookup(static kind => kind);

@@ -28,9 +28,6 @@ public sealed partial class ShelvesBoard : Component
     /// <summary>From the lowest row to the highest.</summary>
     public IEnumerable<ShelvesShelf> shelves => m_shelves.Cast<ShelvesShelf?>().Where(static shelf => shelf != null)!;
 
-    /// <summary>A toy is on its way to a shelf, or three are about to vanish.</summary>
-    public bool animating => shelves.Any(static shelf => shelf.slots.Any(static slot => slot.animating));
-
     public IReadOnlyList<ShelvesItem> itemsOnShelfs => m_itemsOnShelfs;
     public IReadOnlyList<ShelvesItem.GenerationParams> orderedItemsToGenerate => m_orderedItemsToGenerate;
 

@@ -169,8 +169,7 @@ public sealed partial class ShelvesLevel : Component
         if (timeRemaining > 0)
             return;
         m_selection.active = false;
-        // What was sent in time still counts.
-        if (!m_board.animating && !m_goals.IsComplete())
+        if (!m_goals.IsComplete())
             SetState(State.DEFEAT_TIME_UP);
     }
 
@@ -214,6 +213,7 @@ public sealed partial class ShelvesLevel : Component
 
     void OnMatchMade(ShelvesShelf shelf, ShelvesItem[] items)
     {
+        // Three that meet as the time runs out come too late.
         if (m_state != State.GAME_ON || !m_goals.Match(items[0].indexInSet))
             return;
         m_stats.matchesMade++;

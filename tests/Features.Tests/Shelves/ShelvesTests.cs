@@ -150,20 +150,19 @@ public sealed class ShelvesTests
         Assert.Null(m_game.level.selection.selected);
     }
 
-    [Theory]
-    [InlineData(1, ShelvesLevel.State.VICTORY)]
-    [InlineData(2, ShelvesLevel.State.DEFEAT_TIME_UP)]
-    public void WhatWasSentInTimeStillCounts(int goal, ShelvesLevel.State end)
+    [Fact]
+    public void WhatMeetsWhenTheTimeRunsOutComesTooLate()
     {
         var level = m_game.level;
-        level.goals.Load(new("animals", goal, 0, 0));
+        level.goals.Load(new("animals", 1, 0, 0));
         var kind = $"{(char)('0' + level.goals.goalTypes[0].indexInSet)}";
         m_game.Lay(kind + kind + ".", kind + "..");
         m_game.Tap(m_game.Find(0, 1, 0).transform);
         m_game.Tap(m_game.Find(0, 0, 2).transform);
+        Assert.True(m_game.host.RunUntil(() => m_game.Find(0, 0, 0).ownedShelf.state == ShelvesShelf.State.MERGING, 2));
         level.CheatTimeUp();
-        Assert.True(m_game.host.RunUntil(() => level.state == end, 2));
-        Assert.Equal(1, level.matchesMade);
+        m_game.host.RunSeconds(1);
+        Assert.Equal((ShelvesLevel.State.DEFEAT_TIME_UP, 1), (level.state, level.goals.remaining));
     }
 
     [Fact]
