@@ -162,6 +162,17 @@ public sealed class CardsShuffleTests : IDisposable
         Assert.Equal((5, 2), (run.currentStep, run.runningCount));
     }
 
+    [Fact]
+    public void TheButtonJumpsWhenTheNextRunIsFree()
+    {
+        Start();
+        run.lastTimePlayed = OnlineTimeManager.now;
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_host.RunSeconds(1);
+        run.lastTimePlayed -= TimeSpan.FromHours(12);
+        Assert.True(m_host.RunUntil(static () => Scene.Find<CardsShuffleButton>()!.look!.animator.state == "CollectBtn", 1));
+    }
+
     /// <summary>The cards lie there until noon. Whoever plays in the morning has had the last run, and isn't told to wait for another one.</summary>
     [Theory]
     [InlineData("2027-01-06 08:59", "2027-01-06 08:59", "2027-01-06 09:00")]
