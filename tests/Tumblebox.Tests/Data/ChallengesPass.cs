@@ -33,6 +33,12 @@ public sealed class ChallengesPass : DataPass
             if (popups[warmUp.popupName].isAbsent)
                 yield return $"The warm-up \"{warmUp.id}\" has no popup \"{warmUp.popupName}\".";
         }
+        foreach (var holiday in Find("JSON/HolidayChallenge", ".json"))
+        {
+            var present = JSONUtils.LoadResource(holiday + ".json")["present"].asString;
+            foreach (var layer in new[] { "Back", "Front", "Lid" }.Where(end => IsMissing(typeof(Sprite), present + end)))
+                yield return $"{holiday} has no present that opens: \"{present}{layer}\" is missing.";
+        }
         // What a holiday's present doesn't show would seem to be withheld.
         foreach (var (table, prizes) in JSONUtils.LoadResource("JSON/Rewards.json").members.Where(static t => t.Key.StartsWith("holidayChallengeStepPrize", StringComparison.Ordinal)))
         {

@@ -35,6 +35,9 @@ public sealed class HolidayChallengeProperties : CalendarEventProperties<string>
     public string tutorialOverlaySpecialItemsIcon { get; private set; } = "";
     public string tutorialOverlayChestsIcon { get; private set; } = "";
     public string currentPresentIcon { get; private set; } = "";
+
+    /// <summary>The same present, to be opened: its layers are this and "Back", "Front" or "Lid".</summary>
+    public string currentPresent { get; private set; } = "";
     public string currentStartPopupIllustration { get; private set; } = "";
 
     public void DeserializeDetails(JsonNode details)
@@ -61,6 +64,7 @@ public sealed class HolidayChallengeProperties : CalendarEventProperties<string>
         tutorialOverlaySpecialItemsIcon = data["tutorialOverlaySpecialItemsIcon"].asString;
         tutorialOverlayChestsIcon = data["tutorialOverlayChestsIcon"].asString;
         currentPresentIcon = data["presentIcon"].asString;
+        currentPresent = data["present"].asString;
         currentStartPopupIllustration = data["startPopupIllustration"].asString;
         screenIconsPath = ReadTexts(data["screenIcons"]);
         itemsIdList = ReadTexts(data["itemsId"]);

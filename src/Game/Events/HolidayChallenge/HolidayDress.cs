@@ -12,6 +12,9 @@ public sealed class HolidayDress : Component
     /// <summary>A thing that the holiday's houses ask for: the number of the house, from 1.</summary>
     public int thing { get; set; }
 
+    /// <summary>A layer of the present that each step brings: "Back", "Front" or "Lid".</summary>
+    public string present { get; set; } = "";
+
     /// <summary>The end of a text's name, behind "holidayChallenge" and the holiday's own.</summary>
     public string text { get; set; } = "";
 
@@ -31,6 +34,8 @@ public sealed class HolidayDress : Component
             EventIcons.Show(Get<Picture>()!, ResourcesManager.Load<Sprite>($"Textures/Events/{HolidayChallengeManager.theme}/{picture}"));
         if (thing > 0 && HolidayChallengeManager.properties?.screenIconsPath.ElementAtOrDefault(thing - 1) is { } path)
             EventIcons.Show(Get<Picture>()!, ResourcesManager.Load<Sprite>(path));
+        if (present.Length > 0 && HolidayChallengeManager.properties is { currentPresent.Length: > 0 } holiday)
+            EventIcons.Show(Get<Picture>()!, ResourcesManager.Load<Sprite>(holiday.currentPresent + present));
         if (text.Length > 0)
             TextLocalization.Show(Get<Label>()!, $"holidayChallenge{HolidayChallengeManager.theme}{text}");
     }
