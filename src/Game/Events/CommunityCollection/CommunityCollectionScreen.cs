@@ -156,7 +156,7 @@ public sealed class CommunityCollectionScreen : EventScreen
         CommunityCollectionManager.NoteProgress();
         InitPersonalDetails();
         // Unless it has just been opened.
-        if (chest != chestBefore && GetChest(true) == CommunityCollectionManager.MAX_PERSONAL_TIERS)
+        if (GetChest(true) == CommunityCollectionManager.MAX_PERSONAL_TIERS)
             m_tooltipInfo.Play();
         if (community.didShowTutorialOnScreen)
             yield break;
