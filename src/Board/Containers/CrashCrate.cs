@@ -138,7 +138,7 @@ public sealed class CrashCrate : Component, IContainer
 
     protected override void Contact(Contact contact)
     {
-        if (contact.other.sceneObject.tag == WALL_TAG && (m_isCollected || IsFlung()) && !IsAtDropTarget())
+        if (contact.other.sceneObject.tag == WALL_TAG && (m_isCollected || IsFlung() && !IsAtDropTarget()))
             Break();
     }
 

@@ -37,6 +37,22 @@ public sealed class ContainerTests : IDisposable
         Assert.All(m_game.board.items!, item => Assert.True(m_game.board.bounds.Contains(item.transform.position)));
     }
 
+    /// <summary>Thrown to the side, it meets a wall while a part of it is still over the drop target.</summary>
+    [Fact]
+    public void ADeliveredCrateBurstsAtTheFirstWallThatItMeets()
+    {
+        for (var turn = 0; turn < 360; turn += 30)
+        {
+            m_game.Play("""{"id": "apple", "container": "crate"}""");
+            var (crate, body) = (m_game.Find("apple").Get<CrashCrate>()!, m_game.Find("apple").Get<Body>()!);
+            crate.transform.SetPose(m_game.board.collector.transform.position + Vector3.UnitY, Maths.Euler(0, turn, 60));
+            crate.Collect();
+            (body.velocity, body.angularVelocity) = (new(turn < 180 ? 20 : -20, 3, 0), default);
+            m_game.host.RunSeconds(1);
+            Assert.Equal(Item.Type.NORMAL, m_game.Find("apple").type);
+        }
+    }
+
     [Fact]
     public void ACrateThatTheMagnetThrowsBurstsBetweenTheWalls()
     {
