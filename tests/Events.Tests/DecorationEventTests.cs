@@ -61,13 +61,13 @@ public sealed class DecorationEventTests : IDisposable
 
     /// <summary>It ends on the eleventh day. The reminder would come a day after the player has entered it.</summary>
     [Theory]
-    [InlineData(1, true, true)]
-    [InlineData(10.5, true, false)]
-    [InlineData(10.99, false, false)]
-    public void NobodyIsCalledToARoomThatIsOverByThen(double days, bool isAnnounced, bool isReminded)
+    [InlineData(1, true)]
+    [InlineData(10.5, false)]
+    [InlineData(10.99, false)]
+    public void ARoomIsAnnouncedToItsEndAndNobodyIsRemindedOfOneThatIsOverByThen(double days, bool isReminded)
     {
         GoTo(days);
-        Assert.Equal((Status.ACTIVE, isAnnounced), (DecorationEventManager.status, DecorationEventManager.IsGoingToShowPopup()));
+        Assert.Equal((Status.ACTIVE, true), (DecorationEventManager.status, DecorationEventManager.IsGoingToShowPopup()));
         m_game.host.Pause(true);
         Assert.Equal(isReminded, Reminders.planned.Any(static reminder => reminder.data.Contains("decorationEventReminder")));
     }

@@ -93,7 +93,7 @@ public sealed class CardsShuffleManager : ManagerBase
     }
 
     public static bool IsGoingToShowPopup() =>
-        isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && m_hasPlayed && game.isNews;
+        isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && m_hasPlayed && !game.showedStartPopup;
 
     public static bool HandleStartPopup()
     {

@@ -153,7 +153,7 @@ public sealed class CoinChallengeManager : ManagerBase, ILevelEvent
         RefreshStatus(false);
     });
 
-    public static bool IsGoingToShowPopup() => IsChallengeActive() && TimeUtils.IsNews(timeLeft) && !profile.isStartPopupShown;
+    public static bool IsGoingToShowPopup() => IsChallengeActive() && timeLeft > TimeSpan.Zero && !profile.isStartPopupShown;
 
     public static bool HandlePopup()
     {

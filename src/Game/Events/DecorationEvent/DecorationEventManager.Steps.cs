@@ -109,7 +109,7 @@ public sealed partial class DecorationEventManager
     /// <param name="prizeNum">The present, from 1 on. Every answer is drawn anew.</param>
     public static Reward[] GetRewards(int prizeNum) => RewardManager.GetRewards($"{REWARD_PREFIX}{prizeNum}") ?? [];
 
-    public static bool IsGoingToShowPopup() => isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && room.isNews;
+    public static bool IsGoingToShowPopup() => isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && !room.showedStartPopup;
 
     /// <summary>Once for each event.</summary>
     public static bool HandleStartPopup()

@@ -3,7 +3,7 @@ namespace Tumblebox;
 // What opens by itself at home. Each question has no consequences; its twin notes down that the answer was followed.
 public sealed partial class HolidayChallengeManager
 {
-    public static bool IsGoingToShowPopup() => isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && holiday.isNews;
+    public static bool IsGoingToShowPopup() => isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && !holiday.showedStartPopup;
 
     public static bool HandleStartPopup()
     {

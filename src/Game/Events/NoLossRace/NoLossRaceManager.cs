@@ -112,8 +112,7 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
 
     /// <summary>The week's first race is still to come.</summary>
     public static bool IsIntroPopupState() => status == Status.PENDING && race.lastEventStartTime < m_cachedEventStartTime;
-    public static bool IsGoingToShowStartPopup() =>
-        status == Status.PENDING && TimeUtils.IsNews(timeLeft) && (race.shouldShowStartPopup || race.lastStartPopupShown == default);
+    public static bool IsGoingToShowStartPopup() => status == Status.PENDING && (race.shouldShowStartPopup || race.lastStartPopupShown == default);
     public static bool IsGoingToShowPopup() => status == Status.OVER;
 
     /// <summary>Whether home invites to a race. Asking counts as having done so.</summary>

@@ -145,7 +145,7 @@ public sealed class PearlChallengeManager : ManagerBase, ILevelEvent
         Report($"tier{saleId + 1}");
     }
 
-    public static bool IsGoingToShowStartPopup() => isUnlocked && TimeUtils.IsNews(timeRemaining) && !profile.startPopupShowed;
+    public static bool IsGoingToShowStartPopup() => isUnlocked && IsChallengeActive() && !profile.startPopupShowed;
 
     public static bool HandleStartEventPopup()
     {

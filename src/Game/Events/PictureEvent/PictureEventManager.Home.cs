@@ -6,7 +6,7 @@ public sealed partial class PictureEventManager
     /// <summary>A level has begun since home led to the picture by itself.</summary>
     static bool m_canMoveToScreen;
 
-    public static bool IsGoingToShowStartPopup() => isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && picture.isNews;
+    public static bool IsGoingToShowStartPopup() => isUnlocked && status == Status.ACTIVE && isCurrentEventLoad && !picture.showedStartPopup;
 
     public static bool HandleStartPopup()
     {

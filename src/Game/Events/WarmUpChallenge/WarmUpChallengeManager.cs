@@ -136,7 +136,7 @@ public sealed class WarmUpChallengeManager : ManagerBase, ILevelEvent
         RefreshStatus();
     }
 
-    public static bool IsGoingToShowPopup() => TimeUtils.IsNews(timeRemaining) && profile.lastPopupShownEventID != profile.lastEventID;
+    public static bool IsGoingToShowPopup() => timeRemaining > TimeSpan.Zero && profile.lastPopupShownEventID != profile.lastEventID;
 
     /// <summary>Each warm-up introduces itself once.</summary>
     public static bool HandleForceEventPopup()

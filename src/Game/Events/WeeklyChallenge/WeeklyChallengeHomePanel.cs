@@ -39,10 +39,9 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     public override void Refresh()
     {
         var minimumLevel = Config.GetValue("weeklyChallenge.minimumLevel", 0);
-        // Where it opens it stays locked until its first week has been announced. When that has to wait for the next week, there is nothing to see yet.
+        // Where it opens it stays locked until its first week has been announced.
         var missing = minimumLevel - 1 - Profile.progress.level;
-        var isLocked = missing > 0
-            || missing == 0 && !WeeklyChallengeManager.IsChallengeActive() && (!OnlineTimeManager.ready || WeeklyChallengeManager.IsGoingToShowPopup());
+        var isLocked = missing > 0 || missing == 0 && !WeeklyChallengeManager.IsChallengeActive();
         m_lockedContainer.SetActive(isLocked);
         m_unLockedContainer.SetActive(!isLocked);
         if (!isLocked)

@@ -129,7 +129,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     /// <summary>The event that the player belongs to.</summary>
     public abstract void AskHistory(Action<TeamContestRun?> callback);
 
-    public bool IsGoingToShowPopup() => status == Status.ACTIVE && !showedPopup && TimeUtils.IsNews(timeRemaining);
+    public bool IsGoingToShowPopup() => status == Status.ACTIVE && !showedPopup;
 
     public bool HandlePopup()
     {
