@@ -7,6 +7,7 @@ public sealed class TeamChestManager : TeamEventManager, ILevelEvent
     static readonly TimeSpan LATEST_INVITATION = TimeSpan.FromHours(1);
 
     static ChestContest? m_contest;
+    static PerSession<bool> m_thisPreEventPopupWasShown;
     static PerSession<bool> m_userDidWinOnce;
 
     public static event Action? OnStatusChanged { add => contest.OnStatusChanged += value; remove => contest.OnStatusChanged -= value; }
@@ -92,15 +93,14 @@ public sealed class TeamChestManager : TeamEventManager, ILevelEvent
     public static bool HandleForceRewardsPopup() => contest.HandleForceRewardsPopup();
 
     /// <summary>Whoever has no team is told in time that the next chest is coming.</summary>
-    public static bool IsGoingToShowPreEventPopup() => isUnlocked && m_userDidWinOnce.value && OnlineTimeManager.isReachable && TeamsManager.teamId == 0
-        && timeLeftToNextEvent >= LATEST_INVITATION && timeLeftToNextEvent <= EARLIEST_INVITATION && TimeUtils.HasPassed(EARLIEST_INVITATION, Profile.teams.invitedToChest);
+    public static bool IsGoingToShowPreEventPopup() => isUnlocked && m_userDidWinOnce.value && !m_thisPreEventPopupWasShown.value && OnlineTimeManager.isReachable
+        && TeamsManager.teamId == 0 && timeLeftToNextEvent >= LATEST_INVITATION && timeLeftToNextEvent <= EARLIEST_INVITATION;
 
     public static bool HandlePreEventPopup()
     {
         if (!IsGoingToShowPreEventPopup())
             return false;
-        Profile.teams.invitedToChest = Clock.utcNow;
-        Profile.Save();
+        m_thisPreEventPopupWasShown.value = true;
         return true;
     }
 }

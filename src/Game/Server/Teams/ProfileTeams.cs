@@ -31,7 +31,7 @@ public sealed class ProfileTeams() : ProfileTimedEntry("teams")
     [Saved] public bool userWasInTeam { get; set; }
     [Saved] public bool userHasSeenNoLifesNoTeamPopup { get; set; }
 
-    /// <summary>UTC. When a player without a team last heard of the next chest.</summary>
+    /// <summary>From earlier times: files still have it.</summary>
     [Saved] public DateTime invitedToChest { get; set; }
 
     /// <summary>By the player's own clock, <see cref="OnlineTimeManager.now"/>.</summary>
