@@ -178,9 +178,10 @@ public sealed class CardsShuffleTests : IDisposable
     [InlineData("2027-01-06 08:59", "2027-01-06 08:59", "2027-01-06 09:00")]
     [InlineData("2027-01-06 09:00", "2027-01-06 09:00", "2027-01-06 21:00")]
     [InlineData("2027-01-06 23:10", "2027-01-07 00:10", "2027-01-07 09:00")]
-    [InlineData("2027-01-06 20:00", "2027-01-07 00:10", "")]
+    [InlineData("2027-01-06 20:00", "2027-01-06 23:50", "")]
+    [InlineData("2027-01-06 20:00", "2027-01-07 00:10", "2027-01-07 08:00")]
     [InlineData("2027-01-07 09:10", "2027-01-07 09:10", null)]
-    public void TheNextRunBeginsAtNineIfThereIsOne(string played, string seen, string? next)
+    public void TheNextRunBeginsAtNineOrAfterTwelveHoursIfThereIsOne(string played, string seen, string? next)
     {
         Start();
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);

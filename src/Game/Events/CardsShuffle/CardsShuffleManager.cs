@@ -23,6 +23,7 @@ public sealed class CardsShuffleManager : ManagerBase
     const string SCREEN_MARK = "cardsShuffle";
     const int RESET_COOLDOWN_HOUR_MORNING = 9;
     const int RESET_COOLDOWN_HOUR_EVENING = 21;
+    const int MAX_COOLDOWN_DURATION = 12;
 
     /// <summary>In the guided run the second card is safe, and the third is not.</summary>
     const int SAFE_LESSON_STEP = 2;
@@ -273,7 +274,7 @@ public sealed class CardsShuffleManager : ManagerBase
 
     static void OnLevelStarted(Level level) => m_hasPlayed = true;
 
-    /// <summary>The next nine o'clock after the last run: from then on the next one is free, however late the player comes.</summary>
+    /// <summary>The next nine o'clock after the last run. The evening's run is free until midnight: whoever lets it pass waits for the full twelve hours instead.</summary>
     static DateTime GetEndOfCooldown()
     {
         var last = game.lastTimePlayed;
@@ -281,7 +282,9 @@ public sealed class CardsShuffleManager : ManagerBase
             return default;
         if (last.Hour < RESET_COOLDOWN_HOUR_MORNING)
             return last.Date.AddHours(RESET_COOLDOWN_HOUR_MORNING);
-        return last.Hour < RESET_COOLDOWN_HOUR_EVENING ? last.Date.AddHours(RESET_COOLDOWN_HOUR_EVENING) : last.Date.AddDays(1).AddHours(RESET_COOLDOWN_HOUR_MORNING);
+        if (last.Hour >= RESET_COOLDOWN_HOUR_EVENING)
+            return last.Date.AddDays(1).AddHours(RESET_COOLDOWN_HOUR_MORNING);
+        return OnlineTimeManager.now.Date == last.Date ? last.Date.AddHours(RESET_COOLDOWN_HOUR_EVENING) : last.AddHours(MAX_COOLDOWN_DURATION);
     }
 
     static void TryStartNewEvent()
