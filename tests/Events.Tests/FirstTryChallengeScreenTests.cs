@@ -104,6 +104,7 @@ public sealed class FirstTryChallengeScreenTests
 
     [Theory]
     [InlineData("QuitButton", 40)]
+    [InlineData("", 40)]
     [InlineData("ContinueButton", 0)]
     public void AfterSevenWinsOneMayLeaveWithTheChest(string answer, int coins)
     {
@@ -117,8 +118,10 @@ public sealed class FirstTryChallengeScreenTests
         var before = Profile.player.coins;
         var left = FirstTryChallengeManager.GetActivePlayersCount() - FirstTryChallengeManager.GetPlayersQuitOnCheckPoint(0).Count;
         m_host.RunSeconds(1);
-        m_host.Press(Key.ESCAPE);
-        Tap(answer);
+        if (answer.Length > 0)
+            Tap(answer);
+        else
+            m_host.Press(Key.ESCAPE);
         // Whoever wants the chest and closes the game on the way to it will be asked again.
         Assert.Equal(coins > 0, FirstTryChallengeManager.HasCheckPointOffer());
         m_host.RunSeconds(4);

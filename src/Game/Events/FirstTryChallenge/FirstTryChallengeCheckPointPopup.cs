@@ -13,8 +13,14 @@ public sealed class FirstTryChallengeCheckPointPopup : FirstTryChallengePopup
         TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
     }
 
-    /// <summary>Escape closes what can be opened again. Here either answer gives something up for good, and wants to be meant.</summary>
-    protected override void OnUpdate() { }
+    /// <summary>Escape takes the prize: going on would put it at stake.</summary>
+    protected override void OnUpdate()
+    {
+        if (!Input.IsReleased(Key.ESCAPE))
+            return;
+        Input.Consume(Key.ESCAPE);
+        OnClick("QuitButton");
+    }
 
     protected override void OnButtonClicked(string name)
     {
