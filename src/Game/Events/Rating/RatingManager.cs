@@ -26,8 +26,6 @@ public sealed class RatingManager : ManagerBase
     {
         if (!IsGoingToShowPopup())
             return false;
-        // Who plays past midnight isn't asked again before as many wins.
-        m_victoryCount.value = 0;
         profile.lastPrompt = Clock.now;
         profile.promptCounter++;
         Profile.Save();
