@@ -18,7 +18,15 @@ public sealed class FeatureTests
         Assert.True(features.Length > 15, $"only {features.Length} features wait for their level");
         Profile.progress.level = 250;
         m_host.RunSeconds(0.1);
-        Assert.Empty(features.Where(static type => Ask(type, "isUnlocked") is true && $"{Ask(type, "status")}" == "LOCKED").Select(static type => type.Name));
+        // Nobody is sold a chain of offers on the way.
+        Assert.Equal([nameof(ChainSaleManager)], GetLocked());
+        m_host.Pause(true);
+        Clock.Set(Clock.utcNow.AddHours(8));
+        m_host.Pause(false);
+        m_host.RunSeconds(0.1);
+        Assert.Empty(GetLocked());
+
+        IEnumerable<string> GetLocked() => features.Where(static type => Ask(type, "isUnlocked") is true && $"{Ask(type, "status")}" == "LOCKED").Select(static type => type.Name);
     }
 
     /// <summary>Between them, these days have every event, and most sales.</summary>

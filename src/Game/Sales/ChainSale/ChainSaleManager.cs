@@ -66,6 +66,7 @@ public sealed class ChainSaleManager : ManagerBase
         m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
         CalculateCurrentSale();
         RefreshTemplate(false);
+        SessionManager.OnBegun += TryToUnlock;
         m_initialized = true;
     }
 
@@ -126,7 +127,12 @@ public sealed class ChainSaleManager : ManagerBase
         StoreManager.OnPurchaseComplete += OnPurchaseComplete;
     }
 
-    protected override void Follow() => RefreshStatus(false);
+    /// <summary>Whoever has just reached its level isn't sold anything yet: it comes with the next visit.</summary>
+    protected override void Follow()
+    {
+        if (status != Status.LOCKED)
+            RefreshStatus(false);
+    }
 
     /// <summary>What can't be read ends the calendar; what stands before it counts.</summary>
     static void Load()
