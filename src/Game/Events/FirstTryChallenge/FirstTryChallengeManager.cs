@@ -195,8 +195,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
             return;
         }
         ReportEvent("ended", timeLeftByStatus);
-        // Whoever has been away since then has rested already.
-        StartCooldown(afterWin: false, ignoreStatus ? Profile.meta.previousSessionEndVerified : default);
+        StartCooldown(afterWin: false);
         EndRun();
     }
 
@@ -418,23 +417,19 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
         return OnlineTimeManager.utcNow < run.cooldownFinishTime;
     }
 
-    /// <summary>After a prize it lasts until midnight.</summary>
-    /// <param name="since">The minimum date for now, which may not be known yet.</param>
-    static void StartCooldown(bool afterWin, DateTime since = default)
+    /// <summary>After a prize it lasts until midnight. It begins as soon as somebody knows the time: whoever has closed the game to escape a loss rests when they are back.</summary>
+    static void StartCooldown(bool afterWin)
     {
-        if (since == default && OnlineTimeManager.ready)
-            since = OnlineTimeManager.utcNow;
-        var isKnown = since != default;
-        if (isKnown)
+        if (OnlineTimeManager.ready)
         {
             var now = OnlineTimeManager.now;
-            run.cooldownFinishTime = since + (afterWin ? now.Date.AddDays(1) - now : TimeSpan.FromMinutes(Config.GetValue("firstTryChallenge.cooldownAfterLoss", 0)));
+            run.cooldownFinishTime = OnlineTimeManager.utcNow + (afterWin ? now.Date.AddDays(1) - now : TimeSpan.FromMinutes(Config.GetValue("firstTryChallenge.cooldownAfterLoss", 0)));
             run.isCooldownAfterWin = afterWin;
         }
         if (afterWin)
-            run.calcWinningCooldown = !isKnown;
+            run.calcWinningCooldown = !OnlineTimeManager.ready;
         else
-            run.calcLosingCooldown = !isKnown;
+            run.calcLosingCooldown = !OnlineTimeManager.ready;
         Profile.Save();
     }
 }
