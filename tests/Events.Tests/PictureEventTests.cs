@@ -76,7 +76,7 @@ public sealed class PictureEventTests : IDisposable
 
     /// <summary>The last tier asks for 80, 60 and 40.</summary>
     [Theory]
-    [InlineData(-1, 0, false)]
+    [InlineData(-1, 0, true)]
     [InlineData(0, 0, true)]
     [InlineData(12, 39, true)]
     [InlineData(12, 40, false)]

@@ -15,8 +15,8 @@ public sealed partial class PictureEventManager
 
     static DateTime offerEnd => picture.endTime.AddDays(daysAnnouncementAfterEventEndsForBoughtExtendedTimeSale);
 
-    /// <summary>Something is still to be found. Nobody pays for what was never begun, or only has to be built.</summary>
-    static bool isTimeNeeded => !picture.hasBoughtExtend && !IsInTutorailMainStep() && (picture.currentMainStep < MAX_MAIN_STEPS || !isTierFound);
+    /// <summary>Something is still to be found. Nobody pays for what only has to be built.</summary>
+    static bool isTimeNeeded => !picture.hasBoughtExtend && (picture.currentMainStep < MAX_MAIN_STEPS || !isTierFound);
 
     /// <summary>It has just ended.</summary>
     static bool canBeExtended => isExtensionOffered && OnlineTimeManager.utcNow > picture.endTime;
