@@ -57,7 +57,7 @@ public sealed class NoLossRaceTests : IDisposable
     public void EachWeekHasThreeDaysOfRaces()
     {
         GoTo(-1);
-        (double hours, Status status)[] course = [(-1, Status.NON_ACTIVE), (0.1, Status.PENDING), (71.9, Status.PENDING), (71.99, Status.NON_ACTIVE), (72.1, Status.NON_ACTIVE), (7 * 24 + 0.1, Status.PENDING)];
+        (double hours, Status status)[] course = [(-1, Status.NON_ACTIVE), (0.1, Status.PENDING), (71.99, Status.PENDING), (72.1, Status.NON_ACTIVE), (7 * 24 + 0.1, Status.PENDING)];
         foreach (var (hours, status) in course)
         {
             ServerClock.GoTo(START.AddHours(hours));

@@ -31,9 +31,6 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
 
     static readonly TimeSpan EVENT_DURATION = TimeSpan.FromDays(3);
 
-    /// <summary>Nobody wins a level in less.</summary>
-    static readonly TimeSpan QUICKEST_WIN = TimeSpan.FromMinutes(1);
-
     static int m_localConsecutiveWins;
 
     /// <summary>The running level began in a race: what was held back may return.</summary>
@@ -70,11 +67,6 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
     /// <summary>Without goals and opponents there are no races.</summary>
     static bool canRace => targets.Length > 0 && tiers.Length > 0;
     static bool isStored => race.startTime != default;
-
-    static bool isWeekOver => OnlineTimeManager.utcNow >= GetMainEventEndTime();
-
-    /// <summary>A race that began now would be over before anybody could win it.</summary>
-    static bool isTooLate => !isWeekOver && OnlineTimeManager.utcNow > GetMainEventEndTime() - GetTarget(race.tieridx) * QUICKEST_WIN;
 
     /// <summary>In the days of the race.</summary>
     static bool isOpponentArriving => m_firstBotFinishTime != default && m_firstBotFinishTime < race.endTime;
@@ -219,7 +211,7 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
             Status.LOCKED => isUnlocked,
             Status.OFFLINE => OnlineTimeManager.ready,
             _ when !OnlineTimeManager.ready => true,
-            Status.NON_ACTIVE => canRace && OnlineTimeManager.utcNow >= m_cachedEventStartTime && !isTooLate,
+            Status.NON_ACTIVE => canRace && OnlineTimeManager.utcNow >= m_cachedEventStartTime,
             Status.PENDING => !IsOpen(),
             Status.ACTIVE => IsOver(),
             _ => false,
@@ -293,7 +285,11 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
         Profile.Save();
     }
 
-    static bool IsOpen() => canRace && m_cachedEventStartTime != default && OnlineTimeManager.utcNow >= m_cachedEventStartTime && !isTooLate && !isWeekOver;
+    static bool IsOpen()
+    {
+        var now = OnlineTimeManager.utcNow;
+        return canRace && m_cachedEventStartTime != default && now >= m_cachedEventStartTime && now < GetMainEventEndTime();
+    }
 
     static bool IsOver() => OnlineTimeManager.ready
         && (race.raceFinishedTime != default || race.consecutiveWins >= race.target || (isOpponentArriving ? OnlineTimeManager.utcNow : Level.eventTime) >= GetLostTime());
