@@ -156,8 +156,15 @@ public sealed class TreasureChest : Component, IContainer
             return;
         var room = bounds;
         room.size += KEY_ROOM;
-        if (room.Contains(item.transform.position))
+        if (room.Contains(item.transform.position) || IsSeenAt(item.handPosition))
             key.Attach(item, keysAttached++);
+    }
+
+    /// <summary>The board is seen at a slant: what a hand holds high above it looks as if it were over the chest's front, and is still before it.</summary>
+    bool IsSeenAt(Vector3 position)
+    {
+        var eye = Camera.main!.transform.position;
+        return Physics.Sweep(new(eye, position - eye), 0, out var hit, layers: 1 << m_collider!.sceneObject.layer) && hit.collider == m_collider;
     }
 
     void OnItemAttached(Item item)

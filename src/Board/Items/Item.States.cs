@@ -87,6 +87,9 @@ public partial class Item
     bool m_isRising;
     readonly Collider[] m_shapeWallColliders = new Collider[16];
 
+    /// <summary>Where the hand has, or had, it; in quick moves the item trails behind.</summary>
+    public Vector3 handPosition => m_targetPosition;
+
     public void Grab() => SetState(State.GRABBED);
 
     /// <summary>Where the hand wants it.</summary>

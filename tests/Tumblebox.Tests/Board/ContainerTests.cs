@@ -198,4 +198,34 @@ public sealed class ContainerTests : IDisposable
         Assert.True(m_game.Find("pea").transform.position.Y < 0.8f);
         Assert.False(m_game.board.Serialize().Has("treasureChest"));
     }
+
+    [Fact]
+    public void AKeyFitsWhereTheChestIsSeen()
+    {
+        m_game.Play("""{"id": "apple", "container": "largeChest"}""", """{"id": "chestKeyL1"}, {"id": "chestKeyL2"}, {"id": "chestKeyL3"}, {"id": "pea"}""");
+        var chest = m_game.board.treasureChest!;
+        var (min, max) = (chest.bounds.min, chest.bounds.max);
+        m_game.Place("chestKeyL1", -2, 5);
+        m_game.Place("chestKeyL2", 0, 5);
+        m_game.Place("chestKeyL3", 2, 5);
+        // What lies before the chest takes nothing from it.
+        m_game.Place("pea", chest.bounds.center.X, min.Z - 0.3f);
+        m_game.host.RunSeconds(0.5);
+
+        LetGo("chestKeyL1", min with { Y = 0, Z = min.Z - 0.1f });
+        LetGo("chestKeyL1", new(min.X - 0.2f, max.Y, min.Z));
+        LetGo("chestKeyL1", max with { Z = max.Z + 1 });
+        Assert.Equal(3, chest.GetRemainingKeyIDs()!.Count);
+
+        LetGo("chestKeyL1", new(min.X + 0.1f, 0.1f, min.Z));
+        LetGo("chestKeyL2", chest.bounds.center with { Z = min.Z });
+        LetGo("chestKeyL3", new(max.X - 0.1f, max.Y, min.Z));
+        Assert.Equal("apple:1 pea:1", m_game.items);
+
+        void LetGo(string key, Vector3 seen)
+        {
+            m_game.host.Touch(0.5, Playfield.ToScreen(m_game.Find(key).transform.position), Playfield.ToScreen(seen));
+            m_game.host.RunSeconds(2);
+        }
+    }
 }
