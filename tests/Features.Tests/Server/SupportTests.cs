@@ -26,6 +26,16 @@ public sealed class SupportTests : IDisposable
     }
 
     [Fact]
+    public void WhatACodeGaveDoesNotFlyInAtHomeWhenSomeOfItIsSpent()
+    {
+        m_game.Start(static () => Profile.player.coins = 0);
+        UserSupportInputPopup.Claim(new(AnalyticsManager.userID, Gift.COINS, 300));
+        Assert.Equal(300, FeedbackManager.coinsToCome);
+        CoinPurchaseFlow.Pay(100);
+        Assert.Equal((200, 0), (Profile.player.coins, FeedbackManager.coinsToCome));
+    }
+
+    [Fact]
     public void ACodeWorksOnceEvenIfAPartOfItFails()
     {
         // Who gets a code after a purchase that went wrong may be without a shop still.

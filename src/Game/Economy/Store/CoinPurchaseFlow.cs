@@ -14,7 +14,7 @@ public static class CoinPurchaseFlow
             OpenStore(price, ScreenManager.currentScreenName == "mainScreen", onStoreClosed);
             return false;
         }
-        Profile.player.coins -= price;
+        Pay(price);
         give();
         Profile.Save();
         AnalyticsManager.ReportTransaction("transaction", "currency", "coins", price, itemType, itemName, amount, new()
@@ -24,6 +24,14 @@ public static class CoinPurchaseFlow
             ["transactionSource"] = ScreenManager.currentScreenName,
         });
         return true;
+    }
+
+    /// <summary>Doesn't save: that is for whoever hands over what was paid for.</summary>
+    public static void Pay(int price)
+    {
+        Profile.player.coins -= price;
+        // Those that were still to fly into home's counter may just have been spent.
+        FeedbackManager.CountCoins();
     }
 
     /// <summary>For those that take the coins later, or in a way of their own.</summary>

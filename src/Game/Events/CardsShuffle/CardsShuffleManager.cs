@@ -128,7 +128,7 @@ public sealed class CardsShuffleManager : ManagerBase
         var price = GetCoinsPriceToContinue();
         if (Profile.player.coins < price)
             return false;
-        Profile.player.coins -= price;
+        CoinPurchaseFlow.Pay(price);
         game.didBoughtContinue = true;
         Profile.Save();
         ReportActionEvent("pay", null);

@@ -131,7 +131,7 @@ public partial class TimeUpPopup : Popup
             CoinPurchaseFlow.OpenStore(price, isFullView: false, UpdateSales);
             return;
         }
-        Profile.player.coins -= price;
+        CoinPurchaseFlow.Pay(price);
         Profile.Save();
         ReportPurchase();
         Close(false, new() { ["time"] = coinsTimeAdded, ["lightning_amount"] = lightningRewardAmount, ["revive_type"] = "Purchase" });

@@ -141,7 +141,7 @@ public sealed partial class TeamsPanel
 
     void OnTeamCreated()
     {
-        Profile.player.coins -= m_createTeamPrice;
+        CoinPurchaseFlow.Pay(m_createTeamPrice);
         Profile.Save();
         ClickTab(m_middleTab);
         TeamsManager.ReadTeam(static (success, team) =>
