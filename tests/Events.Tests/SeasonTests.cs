@@ -47,6 +47,17 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void TheWeeksWindowKeepsOneTitleWhenAnotherWasAboveIt()
+    {
+        GoTo("2027-02-15 12:00");
+        PopupManager.Show("weeklyChallenge");
+        PopupManager.Show("support");
+        PopupManager.Back();
+        m_game.host.RunFrames(1);
+        Assert.Single(PopupManager.GetCurrentPopup()!.GetAllInChildren<WeeklyChallengeTitle>());
+    }
+
+    [Fact]
     public void HomeKeepsItsClothesWhenTheSeasonsSaleBegins()
     {
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);

@@ -4,15 +4,18 @@ namespace Tumblebox;
 public sealed class WeeklyChallengeTitle : Component
 {
     [Part] Label m_titleText = null!;
+    WeeklyChallengeTitle? m_seasonal;
 
     public void Show(string stringID)
     {
-        TextLocalization.Show(m_titleText, stringID);
-        if (!SeasonalEventManager.IsEventActive() || ResourcesManager.Load<Template>(SeasonalEventManager.current!.weeklyChallengeTitle) is not { } template)
-            return;
-        var title = template.Create(transform.parent!).Get<WeeklyChallengeTitle>()!;
-        (title.transform.position, title.transform.siblingIndex) = (transform.position, transform.siblingIndex);
-        TextLocalization.Show(title.m_titleText, stringID);
-        sceneObject.SetActive(false);
+        // The window may show itself again.
+        if (m_seasonal == null && SeasonalEventManager.IsEventActive()
+            && ResourcesManager.Load<Template>(SeasonalEventManager.current!.weeklyChallengeTitle) is { } template)
+        {
+            m_seasonal = template.Create(transform.parent!).Get<WeeklyChallengeTitle>()!;
+            (m_seasonal.transform.position, m_seasonal.transform.siblingIndex) = (transform.position, transform.siblingIndex);
+            sceneObject.SetActive(false);
+        }
+        TextLocalization.Show((m_seasonal != null ? m_seasonal : this).m_titleText, stringID);
     }
 }
