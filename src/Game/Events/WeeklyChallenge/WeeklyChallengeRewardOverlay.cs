@@ -41,7 +41,7 @@ public sealed class WeeklyChallengeRewardOverlay : Component
         m_tap.RemoveAllListeners();
         WeeklyChallengeManager.OnTierRewardCollected(rewards);
         var goesOn = WeeklyChallengeManager.IsChallengeActive();
-        SoundEffectManager.Play("weeklyRewardClaim");
+        SoundEffectManager.Play(goesOn ? "weeklyRewardClaim" : "");
         if (goesOn)
         {
             var next = DrawRewards();
