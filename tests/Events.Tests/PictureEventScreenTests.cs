@@ -54,6 +54,12 @@ public sealed class PictureEventScreenTests : IDisposable
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 5));
         m_host.RunSeconds(1.5);
         Assert.Equal((true, false, false), (IsSeen(0), IsSeen(1), screen.FindChild("ExitButton")!.activeSelf));
+        // The hand stays with its button when the window is resized.
+        var (hand, button) = (screen.FindChild("ActionContainerTutorial")!, screen.FindChild("Step01Action")!.FindChild("ActionContainer")!);
+        Display.SetHeight(2340);
+        m_host.RunFrames(1);
+        Assert.Equal((true, 0), (hand.activeSelf, MathF.Round((hand.transform.position - button.transform.position).Length())));
+        Display.SetHeight(1920);
         Build(0, 8);
         Assert.Equal((true, 2, 1 / 16f), (picture.stepsDone[0], picture.currentMainStep, fill));
         Assert.True(screen.FindChild("PictureEventTutorialOverlay")!.activeSelf);

@@ -183,8 +183,7 @@ public sealed class DecorationEventScreen : EventScreen
         var white = m_buttons.Where(static (_, step) => profile.stepsDone[step] == 0).MinBy(static button => MathF.Abs(button.place.X - Display.WIDTH / 2));
         if (white == null)
             return;
-        m_actionContainerTutorial.position = white.place;
-        m_actionContainerTutorial.sceneObject.SetActive(true);
+        white.Point(m_actionContainerTutorial);
         profile.showedTutorialHand = true;
         Profile.Save();
     }

@@ -58,6 +58,7 @@ public sealed class FirstTryChallengeMap : Component
     /// <summary>The island on which the cards stand. Those below have gone down.</summary>
     int m_level;
     int m_playersCount;
+    FirstTryChallengeIsland? m_explainedIsland;
 
     /// <summary>Taps on islands tell about them.</summary>
     public bool hasTooltips { get; set; }
@@ -221,7 +222,7 @@ public sealed class FirstTryChallengeMap : Component
     public void PlayIslandTooltip(int index, float duration = TOOLTIP_DURATION)
     {
         CloseTooltip();
-        m_tooltipsContainer.position = GetIsland(index).transform.position;
+        m_explainedIsland = GetIsland(index);
         var tooltip = index == FirstTryChallengeManager.GetMaxTarget() ? m_tooltipBottom : IsStageToCome(index) ? m_tooltipCheckpoint : m_tooltipTop;
         tooltip.initialDelay = duration;
         tooltip.sceneObject.SetActive(true);
@@ -248,6 +249,8 @@ public sealed class FirstTryChallengeMap : Component
     {
         if (m_scrollView.isDragged)
             CloseTooltip();
+        if (m_explainedIsland != null)
+            m_tooltipsContainer.position = m_explainedIsland.transform.position;
         ShowWhatIsNear(mostNew: 1);
     }
 

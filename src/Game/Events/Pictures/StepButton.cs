@@ -27,6 +27,7 @@ public class StepButton : Component
 
     [Part("ActionContainer")] Animator m_animator = null!;
     Button m_button = null!;
+    Transform? m_hand;
     float m_delay;
 
     /// <summary>The objects of its faces; without one for what is done the button isn't shown then.</summary>
@@ -76,8 +77,18 @@ public class StepButton : Component
     /// <summary>Shakes its head: not yet.</summary>
     public void Refuse() => m_animator.Play("Refuse");
 
+    /// <summary>Switches on a hand that stays with the button, whatever the window does.</summary>
+    public void Point(Transform hand)
+    {
+        m_hand = hand;
+        hand.position = place;
+        hand.sceneObject.SetActive(true);
+    }
+
     protected override void Update()
     {
+        if (m_hand != null)
+            m_hand.position = place;
         if (m_delay <= 0)
             return;
         m_delay -= Time.delta;
