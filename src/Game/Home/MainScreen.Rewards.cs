@@ -70,7 +70,7 @@ public sealed partial class MainScreen
         if (currentPanel == PanelType.HOME)
             m_homePanel.SetFeedbackSequenceState(true);
         TellOfEndedEvents();
-        m_feedbackSequenceOverlay.Animate(coinPosition, m_topBarLivesIcon.position, boosterPosition, () =>
+        m_feedbackSequenceOverlay.Animate(m_topBarCoinIcon.position, m_topBarLivesIcon.position, boosterPosition, () =>
         {
             m_homePanel.SetFeedbackSequenceState(false);
             CountByItself();

@@ -22,8 +22,6 @@ public sealed partial class MainScreen
     /// <summary>There is something to read, which a popup would cover.</summary>
     public bool isShowingToast => m_toast.playing;
 
-    Vector3 coinPosition => m_topBarCoinIcon.position;
-
     static TimeSpan unlimitedTimeLeft => Profile.lives.unlimitedEndTime - OnlineTimeManager.utcNow;
 
     public void RefreshTopBar()

@@ -65,7 +65,7 @@ public sealed partial class MainScreen : Screen
         m_storePanel.Init(OnPurchase, m_horizontalScroll);
         m_livesBankPanel.Init(OnGetMoreLives, ForceTeamsPanel);
         m_homePanel.Init(m_navBar);
-        m_teamsPanel.Init(OnCoinSpark, coinPosition, m_navBar.OnReduceLivesRequestsNotification, m_navBar.OnUserAsksForHelpNotification);
+        m_teamsPanel.Init(OnCoinSpark, m_topBarCoinIcon, m_navBar.OnReduceLivesRequestsNotification, m_navBar.OnUserAsksForHelpNotification);
         m_leaderboardsPanel.Init();
         m_horizontalScroll.GoTo((int)PanelType.HOME, animated: false);
     }

@@ -16,7 +16,7 @@ public sealed partial class TeamsPanel
     Action m_onCoinSpark = null!;
     Action m_onReduceLivesRequestsNotification = null!;
     Action m_onUserAsksForHelpNotification = null!;
-    Vector3 m_coinBarPos;
+    Transform m_coinCounterIcon = null!;
     float m_chatDataTimer;
     int m_onlyAskRequestCounter;
 
@@ -298,7 +298,7 @@ public sealed partial class TeamsPanel
     {
         if (!Profile.teams.unthankedHelps.Remove(req_id))
             return false;
-        CoinsAdded.Create(transform, 1, place, m_coinBarPos, m_onCoinSpark);
+        CoinsAdded.Create(transform, 1, place, m_coinCounterIcon.position, m_onCoinSpark);
         TeamsManager.ReportActivity("help", TeamsManager.myTeamDetails, req_id);
         return true;
     }

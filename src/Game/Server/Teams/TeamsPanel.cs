@@ -31,12 +31,12 @@ public sealed partial class TeamsPanel : Panel
     static (TeamsManager.Status, int team, string language) basis => (TeamsManager.status, TeamsManager.teamId, StringManager.currentLanguageID);
 
     /// <param name="onCoinSpark">A coin has reached the counter.</param>
-    /// <param name="coinCounterIconPos">Where that is, in the world.</param>
+    /// <param name="coinCounterIcon">Where that is: it moves with the window's edge.</param>
     /// <param name="onReduceLivesRequestsNotification">The player has given somebody a life.</param>
     /// <param name="onUserAsksForHelpNotification">The player has asked for lives.</param>
-    public void Init(Action onCoinSpark, Vector3 coinCounterIconPos, Action onReduceLivesRequestsNotification, Action onUserAsksForHelpNotification)
+    public void Init(Action onCoinSpark, Transform coinCounterIcon, Action onReduceLivesRequestsNotification, Action onUserAsksForHelpNotification)
     {
-        (m_onCoinSpark, m_coinBarPos) = (onCoinSpark, coinCounterIconPos);
+        (m_onCoinSpark, m_coinCounterIcon) = (onCoinSpark, coinCounterIcon);
         (m_onReduceLivesRequestsNotification, m_onUserAsksForHelpNotification) = (onReduceLivesRequestsNotification, onUserAsksForHelpNotification);
         m_views =
         [
