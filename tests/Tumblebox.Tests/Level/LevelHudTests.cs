@@ -109,6 +109,20 @@ public sealed class LevelHudTests : IDisposable
         Assert.Equal(("0:36", false, Color.white), (clock.text, low.activeSelf, clock.color));
     }
 
+    [Fact]
+    public void ItSnowsOnTheClockUntilFrozenTimeIsAboutToRunOn()
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}]], "board": []}""");
+        var snow = Utils.FindSceneObject(screen, "Snow")!.Get<Particles>()!;
+        Scene.Find<FreezeTime>()!.Use();
+        m_game.host.RunSeconds(6.3);
+        Assert.True(snow.isEmitting);
+        m_game.host.RunSeconds(0.4);
+        Assert.Equal((false, true), (snow.isEmitting, snow.IsAlive()));
+        m_game.host.RunSeconds(3.1);
+        Assert.Equal("Thaw", snow.GetInParents<Animator>()!.state);
+    }
+
     /// <param name="owned">Hints, super hints, magnets, frozen times.</param>
     [Theory]
     [InlineData(new[] { 3, 2, 1, 1 }, 60, "Magnet")]

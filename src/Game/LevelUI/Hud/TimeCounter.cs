@@ -5,6 +5,9 @@ public sealed class TimeCounter : LevelClock
 {
     const float ANIMATION_SMOOTHING_DURATION = 0.3f;
     const float THAWING_DURATION = 0.35f;
+
+    /// <summary>So long before the time runs on it stops snowing.</summary>
+    const float SNOWLESS_DURATION = 3.5f;
     const float HEARTBEAT_SCALE = 1.16f;
     const string THAW = "Thaw";
 
@@ -12,6 +15,7 @@ public sealed class TimeCounter : LevelClock
     [Part("ExtraTimeEffect/Text")] Label m_extraTimeText = null!;
     [Part] SceneObject m_freezeTimeEffect = null!;
     [Part("FreezeTimeEffect")] Animator m_freezeTimeAnimator = null!;
+    [Part("FreezeTimeEffect/Snow")] Particles m_snow = null!;
     Level? m_level;
     bool m_lowTimeWarningEnabled;
     float m_lowTimeWarningThreshold;
@@ -62,6 +66,8 @@ public sealed class TimeCounter : LevelClock
     void Thaw()
     {
         m_freezeTimeLeft -= Time.delta;
+        if (m_freezeTimeLeft <= SNOWLESS_DURATION && m_snow.isEmitting)
+            m_snow.Stop();
         if (m_freezeTimeLeft <= THAWING_DURATION && m_freezeTimeAnimator.state != THAW)
             m_freezeTimeAnimator.Play(THAW);
         if (m_freezeTimeLeft <= 0)
@@ -96,6 +102,7 @@ public sealed class TimeCounter : LevelClock
     {
         m_freezeTimeLeft = Config.GetValue("game.boosts.freezeTime.duration", 10f);
         m_freezeTimeEffect.SetActive(true);
+        m_snow.Play();
     }
 
     void OnFreezeTimeDone() => m_freezeTimeLeft = Math.Min(m_freezeTimeLeft, THAWING_DURATION);
