@@ -32,7 +32,7 @@ public sealed class CoinChallengePopup : Popup
             m_chests[i].SetActive(i == profile.currentTier);
         }
         // A full pig can be opened also after the end.
-        ShowTimeLeft(m_timerText, static () => CoinChallengeManager.status == CoinChallengeManager.Status.OFFLINE || CoinChallengeManager.IsTierFull() ? null : TimeUtils.ClampTimeSpan(CoinChallengeManager.timeLeft));
+        ShowTimeLeft(m_timerText, static () => CoinChallengeManager.status == CoinChallengeManager.Status.OFFLINE || CoinChallengeManager.IsTierFull() && CoinChallengeManager.timeLeft <= TimeSpan.Zero ? null : TimeUtils.ClampTimeSpan(CoinChallengeManager.timeLeft));
     }
 
     protected override void OnUpdate() => CloseOnEscape();
