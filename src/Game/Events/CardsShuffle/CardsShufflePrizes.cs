@@ -1,9 +1,10 @@
 namespace Tumblebox;
 
-/// <summary>What a run has brought so far, in one row: the more there are, the smaller they get.</summary>
+/// <summary>What a run has brought so far, in one row: when there are more than fit into it, they get smaller.</summary>
 public sealed class CardsShufflePrizes : Component
 {
-    const float FULL_SIZE_AMOUNT = 7;
+    /// <summary>Of the row's width, for a prize of full size.</summary>
+    const float ROOM = 145;
 
     [Part] Transform m_rewardContainerHolder = null!;
     [Part("Reward")] RewardElement[] m_slots = null!;
@@ -23,7 +24,7 @@ public sealed class CardsShufflePrizes : Component
             m_opacities[i].alpha = areLost ? 0.7f : 1;
             m_crosses[i].SetActive(areLost);
         }
-        m_rewardContainerHolder.localScale = new(MathF.Min(1, FULL_SIZE_AMOUNT / Math.Max(1, rewards.Count)));
+        m_rewardContainerHolder.localScale = new(MathF.Min(1, rectTransform.rect.width / (ROOM * Math.Max(1, rewards.Count))));
     }
 
     /// <summary>Where one of a kind lies; in the middle when there is none yet.</summary>
