@@ -134,4 +134,23 @@ public sealed class PictureEventScreenTests : IDisposable
         Assert.Equal((PictureEventManager.Status.ACTIVE, 47), (PictureEventManager.status, (int)PictureEventManager.timeRemaining.TotalHours));
         Assert.False(PictureEventManager.IsGoingToShowExtendPopup());
     }
+
+    /// <summary>The last present lies near the edge, and holds the most.</summary>
+    [Fact]
+    public void WhatAPresentHoldsIsSeenWhole()
+    {
+        Start(steps: 1);
+        ScreenManager.SetScreen(SCREEN);
+        m_host.RunSeconds(2);
+        var corners = new Vector3[4];
+        for (var i = 1; i <= 5; i++)
+        {
+            var present = screen.FindChild($"Present0{i}")!;
+            present.Get<Button>()!.Click();
+            m_host.RunSeconds(1);
+            ((RectTransform)present.FindChild("TooltipContainer")!.transform).GetCorners(corners);
+            Assert.InRange(corners[0].X, 0, corners[2].X - 100);
+            Assert.InRange(corners[2].X, 0, Display.width);
+        }
+    }
 }

@@ -3,16 +3,32 @@ namespace Tumblebox;
 /// <summary>What somebody will win, in a bubble that goes by itself.</summary>
 public sealed class RewardTooltip : Toast
 {
+    /// <summary>Between the bubble and the edge of the screen.</summary>
+    const float MARGIN = 16;
+
     [Part("TooltipContainer")] RectTransform m_container = null!;
     Reward[]? m_rewards;
+    Vector2? m_place;
 
     public void Show(Reward[] rewards)
     {
         if (m_rewards != rewards)
             RewardElement.Fill(m_container, rewards);
         m_rewards = rewards;
+        MoveOntoScreen();
         transform.SetAsLastSibling();
         Animate(0);
         Play();
+    }
+
+    /// <summary>Many prizes of something near the edge need more room than there is beside it. The pointer stays with what they belong to.</summary>
+    void MoveOntoScreen()
+    {
+        var place = m_place ??= m_container.anchoredPosition;
+        m_container.anchoredPosition = place;
+        var width = m_container.rect.width * m_container.localScale.X;
+        var left = m_container.position.X - width * m_container.pivot.X;
+        var inside = MathF.Max(MARGIN, MathF.Min(left, Display.width - MARGIN - width));
+        m_container.anchoredPosition = place with { X = place.X + inside - left };
     }
 }
