@@ -12,7 +12,7 @@ public sealed class StarTournamentScreenTests
     static SceneObject screen => ScreenManager.GetScreen(SCREEN)!.sceneObject;
 
     /// <summary>Somebody at home, with so many stars in a tournament that began so many hours ago.</summary>
-    void Start(int stars, int hours = 20, int seen = 0)
+    void Start(int stars, int hours = 20, int seen = 0, bool isTaught = true)
     {
         m_host.StartAt(40, () =>
         {
@@ -22,7 +22,7 @@ public sealed class StarTournamentScreenTests
             (record.playerJoinTime, record.xHoursBeforeEndTime) = (record.startTime, record.endTime);
             (record.starsCollected, record.lastStarsCollected) = (stars, seen);
             StarTournamentManager.RefreshStatus();
-            record.showedPopupForFirstUnlocked = record.showedPopupForFirstWin = record.showedTutorial = true;
+            (record.showedPopupForFirstUnlocked, record.showedPopupForFirstWin, record.showedTutorial) = (true, true, isTaught);
         });
     }
 
@@ -88,6 +88,16 @@ public sealed class StarTournamentScreenTests
         Tap("ContinueButton", 3);
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
         Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
+    public void WhoComesOnlyAfterTheEndIsToldWhatTheTrophyWasFor()
+    {
+        Start(stars: 400, hours: 50, seen: 400, isTaught: false);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 20));
+        m_host.RunSeconds(1);
+        TakePrizes();
+        Assert.True(m_host.RunUntil(static () => screen.GetAllInChildren<GenericTutorialOverlay>().Any(), 3));
     }
 
     [Fact]
