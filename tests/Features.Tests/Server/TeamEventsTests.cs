@@ -285,6 +285,15 @@ public sealed class TeamEventsTests
     }
 
     [Fact]
+    public void TheMakersLearnHowLargeATeamWasWhenItsChestCame()
+    {
+        Start();
+        WaitForPopup("teamChestStarted");
+        var begun = File.ReadLines(Path.Combine(Folders.persistent, "events.log")).Select(JsonNode.Parse).First(static report => report["event"].asString == "teamChest");
+        Assert.InRange(begun["teamSize"].asInt, 2, 50);
+    }
+
+    [Fact]
     public void AChestThatWaitsDoesSoWhileMoreKeysArrive()
     {
         Start();
