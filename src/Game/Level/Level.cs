@@ -88,7 +88,7 @@ public sealed partial class Level : Component
     public float duration { get; internal set; }
     public float timeRemaining { get; set; }
 
-    /// <summary>Lessons and the magnet stop the clock; a paused level stands still anyway.</summary>
+    /// <summary>Some lessons and the magnet stop the clock; a paused level stands still anyway.</summary>
     public bool timerTicking { get; set; }
     public Mode mode { get; private set; }
     public Badge badge { get; private set; }
