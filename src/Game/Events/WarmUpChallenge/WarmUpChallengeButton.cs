@@ -18,7 +18,7 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
     {
         base.Refresh();
         if (look != null)
-            look.isAvailable = collected == 0 && WarmUpChallengeManager.atLeastOneChestAvailable;
+            look.isAvailable = WarmUpChallengeManager.atLeastOneChestAvailable && GetProgress(collected) >= 1;
     }
 
     public override void Animate()
