@@ -167,6 +167,9 @@ public sealed class HolidayChallengeScreenTests : IDisposable
         Click("ExitButton");
         // When all houses are lit there is nothing new to look at.
         Assert.Equal(("mainScreen", step < 15), (ScreenManager.currentScreenName, Scene.Find<HolidayChallengeButton>()!.look!.hasNews));
+        // Nor does more of what all players collect together open anything.
+        ScreenManager.SetScreen("mainScreen", "HolidayChallengeCurrency", 4, resetNavigation: true);
+        Assert.False(m_host.RunUntil(static () => Scene.Find<HolidayChallengeButton>()!.look!.isAvailable, 3));
     }
 
     void Play(string end)

@@ -100,12 +100,13 @@ public sealed class HomeButtonLook : Component
     /// <summary>The ring alone; when it gets full it bursts open.</summary>
     public IEnumerator Fill(float progress)
     {
+        var wasFull = m_ring.fillAmount >= 1;
         if (m_ring.sceneObject.activeSelf)
         {
             m_ring.Run(progress, FILLING_DURATION);
             yield return Wait.Until(() => !m_ring.isRunning);
         }
-        if (progress < 1 || isAvailable)
+        if (progress < 1 || wasFull)
             yield break;
         isAvailable = true;
         SoundEffectManager.Play("chestReady");
