@@ -45,7 +45,7 @@ public sealed class WidgetsPage : Component
         TimeLeft.Show(m_waiting.timerText, () => end - Clock.utcNow);
         m_locked.Lock(25);
         foreach (var look in GetAllInChildren<HomeButtonLook>(inactive: true))
-            look.GetInParents<Button>()!.AddListener(() => StartRoutine(look.Collect(3, m_slider.value)));
+            look.GetInParents<Button>()!.AddListener(() => StartRoutine(look.Collect(3, () => m_slider.value)));
 
         m_counting.OnRepeated += count => m_count.text = (m_counted += count).ToString();
 

@@ -82,7 +82,8 @@ public sealed class HomeButtonLook : Component
     }
 
     /// <summary>What was won pops up beside the button and flies in; the toy catches it, and the ring runs on to its new end.</summary>
-    public IEnumerator Collect(int count, float progress)
+    /// <param name="arrive">Asked when it is there: how full the ring gets.</param>
+    public IEnumerator Collect(int count, Func<float> arrive)
     {
         m_counterText.text = $"+{count}";
         var start = new Vector2(transform.position.X < Display.WIDTH / 2f ? FLIGHT_LENGTH : -FLIGHT_LENGTH, -FLIGHT_DROP);
@@ -94,7 +95,7 @@ public sealed class HomeButtonLook : Component
         }
         m_rewardsContainer.sceneObject.SetActive(false);
         Play("Collect");
-        yield return Fill(progress);
+        yield return Fill(arrive());
     }
 
     /// <summary>The ring alone; when it gets full it bursts open.</summary>

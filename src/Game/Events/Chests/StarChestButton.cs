@@ -20,6 +20,6 @@ public sealed class StarChestButton : ChestButton
     public void AnimateProgressOnly()
     {
         if (collected > 0)
-            Play(look!.Fill(GetProgress(0)));
+            Play(look!.Fill(Arrive()));
     }
 }

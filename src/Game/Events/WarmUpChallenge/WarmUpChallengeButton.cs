@@ -49,7 +49,7 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
     IEnumerator WarmUp(HomeButtonLook look)
     {
         SoundEffectManager.Play("warmUpChallengeCollect");
-        yield return look.Collect(collected, GetProgress(0));
+        yield return look.Collect(collected, Arrive);
         SoundEffectManager.Play("warmUpChallengeComplete");
     }
 }
