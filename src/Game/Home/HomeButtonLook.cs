@@ -29,6 +29,7 @@ public sealed class HomeButtonLook : Component
     [Part] Label m_counterText = null!;
 
     bool m_hasNews;
+    bool m_isAvailable;
 
     public Animator animator => m_animator;
 
@@ -41,16 +42,25 @@ public sealed class HomeButtonLook : Component
     /// <summary>Golden and open: something is in it for the player.</summary>
     public bool isAvailable
     {
-        get => m_availablePanel.activeSelf;
+        get => m_isAvailable;
         set
         {
-            m_availablePanel.SetActive(value);
+            m_isAvailable = value;
+            ShowAvailable();
             ShowNews();
         }
     }
 
-    /// <summary>Under a cloud: nobody knows the time.</summary>
-    public bool isOffline { get => m_offlineConatiner.activeSelf; set => m_offlineConatiner.SetActive(value); }
+    /// <summary>Under a cloud, which nothing shines through: nobody knows the time.</summary>
+    public bool isOffline
+    {
+        get => m_offlineConatiner.activeSelf;
+        set
+        {
+            m_offlineConatiner.SetActive(value);
+            ShowAvailable();
+        }
+    }
 
     /// <summary>Something that the player hasn't looked at today. Who has a gift for them need not say so.</summary>
     public bool hasNews
@@ -107,13 +117,15 @@ public sealed class HomeButtonLook : Component
             m_ring.Run(progress, FILLING_DURATION);
             yield return Wait.Until(() => !m_ring.isRunning);
         }
-        if (progress < 1 || wasFull)
+        if (progress < 1 || wasFull || isOffline)
             yield break;
         isAvailable = true;
         SoundEffectManager.Play("chestReady");
         Play("CollectBtn");
         yield return Wait.RealSeconds(m_animator.stateLength);
     }
+
+    void ShowAvailable() => m_availablePanel.SetActive(m_isAvailable && !isOffline);
 
     void ShowNews()
     {
