@@ -40,7 +40,7 @@ public sealed class TimeLeft : Component
         if (m_left() is not { } left)
             return;
         // What goes by the server's clock has no time left while that is out of reach. In truth nobody knows, and it must not look as if it were over.
-        if (left <= TimeSpan.Zero && m_time.Length > 0 && !OnlineTimeManager.isReachable)
+        if (left <= TimeSpan.Zero && m_time.Length > 0 && !OnlineTimeManager.ready)
             return;
         m_hasRun |= left > TimeSpan.Zero;
         m_overFor = m_hasRun && left <= TimeSpan.Zero ? m_overFor + Time.unscaledDelta : 0;
