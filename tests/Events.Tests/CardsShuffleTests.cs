@@ -180,13 +180,14 @@ public sealed class CardsShuffleTests : IDisposable
     [InlineData("2027-01-06 23:10", "2027-01-07 00:10", "2027-01-07 09:00")]
     [InlineData("2027-01-06 20:00", "2027-01-06 23:50", "")]
     [InlineData("2027-01-06 20:00", "2027-01-07 00:10", "2027-01-07 08:00")]
+    [InlineData("2027-01-06 20:00", "2027-01-07 00:10", "", 5)]
     [InlineData("2027-01-07 09:10", "2027-01-07 09:10", null)]
-    public void TheNextRunBeginsAtNineOrAfterTwelveHoursIfThereIsOne(string played, string seen, string? next)
+    public void TheNextRunBeginsAtNineOrAfterTwelveHoursIfThereIsOne(string played, string seen, string? next, int step = 1)
     {
         Start();
         ScreenManager.SetScreen("mainScreen", resetNavigation: true);
         (run.startTime, run.endTime) = (new(2027, 1, 5), new(2027, 1, 7, 12, 0, 0));
-        run.lastTimePlayed = Parse(played);
+        (run.lastTimePlayed, run.currentStep) = (Parse(played), step);
         OnlineTimeManager.offset += Parse(seen) - OnlineTimeManager.now;
         m_host.RunSeconds(0.2);
         Assert.Equal(next switch { null => CardsShuffleManager.Status.OVER, "" => CardsShuffleManager.Status.ACTIVE, _ => CardsShuffleManager.Status.COOLDOWN }, CardsShuffleManager.status);
