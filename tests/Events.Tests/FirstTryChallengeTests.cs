@@ -90,7 +90,7 @@ public sealed class FirstTryChallengeTests : IDisposable
         m_game.host.SetNetwork(ServiceCondition.OFFLINE);
         PopupManager.Show("levelQuitConfirmation", null, "levelBadge", Level.Badge.NONE);
         Assert.True(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("FirstTryChallengeIllustration")!.activeSelf);
-        FirstTryChallengeManager.OnLevelLost(ignoreStatus: false);
+        FirstTryChallengeManager.OnLevelLost();
         Assert.True(run.isChallengeLost);
     }
 
@@ -157,7 +157,7 @@ public sealed class FirstTryChallengeTests : IDisposable
         GoTo(hours);
         Assert.Equal((isOffered, true), (FirstTryChallengeManager.handleTimeUpPopup(), FirstTryChallengeManager.HandlePopup()));
         // Being late costs no pause, and counts as a loss once.
-        FirstTryChallengeManager.OnLevelLost(ignoreStatus: true);
+        FirstTryChallengeManager.OnLevelLost();
         Assert.Equal((false, default), (run.calcLosingCooldown, run.cooldownFinishTime));
     }
 
@@ -177,7 +177,7 @@ public sealed class FirstTryChallengeTests : IDisposable
         }
         else
         {
-            FirstTryChallengeManager.OnLevelLost(ignoreStatus: false);
+            FirstTryChallengeManager.OnLevelLost();
         }
         m_game.level.End();
         // A chest that was won waits for its winner.

@@ -99,7 +99,7 @@ public partial class GameScreen
             return crownLevel;
         CrownRushManager.OnLevelLost();
         NoLossRaceManager.OnLevelLost();
-        FirstTryChallengeManager.OnLevelLost(ignoreStatus: false);
+        FirstTryChallengeManager.OnLevelLost();
         return crownLevel;
     }
 

@@ -111,7 +111,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
         Level.OnStarted += OnLevelStarted;
         Level.OnVictory += OnVictory;
         if (run.isLevelStarted)
-            OnLevelLost(ignoreStatus: true);
+            OnLevelLost();
         m_initialized = true;
     }
 
@@ -184,8 +184,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
     }
 
     /// <summary>A level was lost or left: the run ends.</summary>
-    /// <param name="ignoreStatus">It happened before the game was started.</param>
-    public static void OnLevelLost(bool ignoreStatus)
+    public static void OnLevelLost()
     {
         RefreshStatus(false);
         // It may have run out of time during the level. That is over anyhow, and costs no pause.
