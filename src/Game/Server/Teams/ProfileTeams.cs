@@ -31,9 +31,6 @@ public sealed class ProfileTeams() : ProfileTimedEntry("teams")
     [Saved] public bool userWasInTeam { get; set; }
     [Saved] public bool userHasSeenNoLifesNoTeamPopup { get; set; }
 
-    /// <summary>From earlier times: files still have it.</summary>
-    [Saved] public DateTime invitedToChest { get; set; }
-
     /// <summary>By the player's own clock, <see cref="OnlineTimeManager.now"/>.</summary>
     [Saved] public DateTime lastAskedForLivesTime { get; set; }
 
