@@ -37,6 +37,8 @@ public sealed partial class MainScreen
     public void ShowToast(string message)
     {
         m_toastText.text = message;
+        // A sentence stays on its line. What is over may be more than a line holds.
+        m_toastText.wraps = message.Contains('\n');
         m_toast.Animate(0);
         m_toast.Play();
     }
