@@ -73,13 +73,19 @@ public sealed partial class MainScreen
         m_feedbackSequenceOverlay.Animate(m_topBarCoinIcon.position, m_topBarLivesIcon.position, boosterPosition, () =>
         {
             m_homePanel.SetFeedbackSequenceState(false);
-            CountByItself();
+            // The last coin lands before all are counted.
+            if (!m_coinCounter.isCounting)
+                CountByItself();
             endCB?.Invoke();
         });
     }
 
     /// <summary>Whatever is on its way there has arrived.</summary>
-    public void SettleGains() => m_feedbackSequenceOverlay.Settle();
+    public void SettleGains()
+    {
+        m_feedbackSequenceOverlay.Settle();
+        CountByItself();
+    }
 
     /// <summary>Off while coins are on their way to the counter.</summary>
     public void SetCoinCounterAutoUpdate(bool val) => m_coinCounter.autoUpdate = val;

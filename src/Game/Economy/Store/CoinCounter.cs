@@ -19,6 +19,8 @@ public sealed class CoinCounter : Component
 
     public Label? text { get; set; }
 
+    public bool isCounting => m_state == State.INCREMENTING;
+
     /// <summary>Follows the player's coins by itself; switched on, it catches up at once.</summary>
     public bool autoUpdate
     {
