@@ -35,6 +35,13 @@ public sealed class TimeLeft : Component
         return clock;
     }
 
+    /// <summary>What comes into sight doesn't say first what was so when it was seen last.</summary>
+    protected override void Enable()
+    {
+        if (m_left != null)
+            Update();
+    }
+
     protected override void Update()
     {
         if (m_left() is not { } left)

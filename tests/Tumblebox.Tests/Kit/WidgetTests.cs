@@ -61,6 +61,10 @@ public sealed class WidgetTests : ViewsFixture
         StringManager.LoadLanguage("ru");
         host.RunSeconds(90);
         Assert.StartsWith("23ч 59м", label.text);
+        label.sceneObject.SetActive(false);
+        end += 3600 * 24;
+        label.sceneObject.SetActive(true);
+        Assert.StartsWith("1д 23ч", label.text);
     }
 
     [Fact]
