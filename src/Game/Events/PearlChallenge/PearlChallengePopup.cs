@@ -39,7 +39,9 @@ public sealed class PearlChallengePopup : Popup
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
         m_isAnimating = false;
         ShowButtons();
-        TimeLeft.Show(m_timerText, static () => isExtended || PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE ? null : PearlChallengeManager.timeRemaining);
+        // The last shell ends the event before its time.
+        TimeLeft.Show(m_timerText, static () => isExtended || PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE
+            || !PearlChallengeManager.atLeastOneItemIsAvailableToPurchase ? null : PearlChallengeManager.timeRemaining);
         for (var i = 0; i < m_elementsArray.Length; i++)
             m_elementsArray[i].Init(OnElementClicked, i, Profile.pearlChallenge.itemsPurchased[i]);
         Refresh();
