@@ -140,7 +140,6 @@ public sealed class ChainSalePopup : SalePopup
                 break;
             case State.COMPLETION:
                 SoundEffectManager.Play("chainSaleComplete");
-                m_timerPill.SetActive(false);
                 m_frame.Play("ChainSaleFinalIllustrationTransition");
                 break;
         }
@@ -203,6 +202,8 @@ public sealed class ChainSalePopup : SalePopup
     void OpenChest()
     {
         SoundEffectManager.Play("chainSalePrize");
+        // The last step ends the sale before its time.
+        m_timerPill.SetActive(false);
         var home = ScreenManager.GetCurrentScreen() as MainScreen;
         if (itemsCollected != ChainSaleManager.MAX_UI_SLOTS || home == null)
         {
