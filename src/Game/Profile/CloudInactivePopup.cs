@@ -18,9 +18,6 @@ public sealed class CloudInactivePopup : Popup
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
         m_bodyText.text = StringManager.GetString("cloudInactiveAndroidBody") ?? "";
-        // Wherever it was told, home need not say it again.
-        Profile.cloudSave.lastInactivePopupShown = Clock.now;
-        Profile.Save();
     }
 
     protected override void OnUpdate() => CloseOnEscape();

@@ -96,7 +96,23 @@ public class SettingsPopupTests
         Assert.Equal((false, expected), (BusyOverlay.showing, PopupManager.currentPopupName));
         m_host.Press(Key.ESCAPE);
         Assert.Equal("settings", PopupManager.currentPopupName);
-        Profile.progress.level = 130;
+    }
+
+    [Fact]
+    public void HomeRemindsOnceThatNothingIsKeptWhateverWasReadInTheSettings()
+    {
+        Config.SetValue("cloudSave.inactivePopupMinLevel", 1);
+        ServiceSettings.Set("cloudAccount", CloudStore.AccountStatus.NO_ACCOUNT);
+        CloudStore.SignOut();
+        PopupManager.GetCurrentPopup()!.OnClick("SignInButton");
+        m_host.RunSeconds(5);
+        foreach (var next in new[] { "settings", "cloudInactivePopup", "" })
+        {
+            m_host.Press(Key.ESCAPE);
+            m_host.RunSeconds(1);
+            Assert.Equal(next, PopupManager.currentPopupName);
+        }
+        Profile.Load();
         Assert.False(CloudSaveManager.IsGoingToShowPopup());
     }
 }
