@@ -42,9 +42,8 @@ static class Icons
                 ("coins5", Chest(0xB4632A, 0xFFC21A) + Pile(2).Scale(.8f).At(0, -.05f, .95f), (22, 0)),
                 ("coins6", Chest(0x7B35E0, 0xFFC21A) + Pile(4).Scale(.8f).At(0, -.05f, 1.5f), (22, 0)),
                 // Prizes
-                ("giftGreen", Gift(0x35C94A, 0xFFD029, .5f), round), ("giftBlue", Gift(0x2C86F5, 0xFF4FA0, .7f), round),
-                ("giftPurple", Gift(0x8A3FF0, 0xFFC21A, .9f), round), ("giftRed", Gift(0xF0343F, WHITE, .7f), round),
-                ("giftGold", Gift(0xFFB71F, 0xF0343F, .9f), round),
+                ("giftGreen", Prizes.Closed("green", .5f), round), ("giftBlue", Prizes.Closed("blue"), round), ("giftPurple", Prizes.Closed("purple", .9f), round),
+                ("giftRed", Prizes.Closed("red"), round), ("giftGold", Prizes.Closed("gold", .9f), round),
                 ("chestWood", Chest(0xB4632A, 0xC6D0E0), round), ("chestSilver", Chest(0x2C86F5, 0xE6EEFA), round),
                 ("chestGold", Chest(0xA22AD8, 0xFFC21A), round), ("chestGreen", Chest(0x14A870, 0xFFE070), round),
                 ("chestRed", Chest(0xE8283F, 0xFFD24A), round), ("chestSun", Chest(0xFFB81A, 0xFFFFFF), round),

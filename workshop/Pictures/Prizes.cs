@@ -59,6 +59,13 @@ static class Prizes
             ($"Prizes/crown{i + 1}.png", (Func<Texture>)(() => Show(OnCushion(metal), SIZE, 14, detail: DETAIL)))),
     ];
 
+    /// <summary>A gift as it waits, small and without a face, for the same to be opened.</summary>
+    public static Part Closed(string name, float height = .7f)
+    {
+        var (_, box, ribbon) = GIFTS.Single(g => g.name == name);
+        return Gift(box, ribbon, height);
+    }
+
     static Texture InChest(Part part) => Layer(part, Back(WHITE, WHITE) + Front(WHITE, WHITE, Part.Group([])), 640, LEAN, DETAIL);
 
     static Texture InGift(Part part) => Layer(part, GiftBack(WHITE) + GiftFront(WHITE, WHITE) + GiftLid(WHITE, WHITE), 560, LEAN, DETAIL);
