@@ -84,7 +84,7 @@ public partial class LocalNotificationsManager
             var left = Profile.firstTryChallenge.challengeEndTime - utcNow;
             WhileRunning(PickOne("firstTryChallengeRunEnd", 3), left - TimeSpan.FromHours(6), left);
         }
-        if (status is FirstTryChallengeManager.Status.PENDING or FirstTryChallengeManager.Status.COOLDOWN)
+        if (status is FirstTryChallengeManager.Status.PENDING or FirstTryChallengeManager.Status.COOLDOWN or FirstTryChallengeManager.Status.ACTIVE)
             BeforeEnd("firstTryChallengeEnd", FirstTryChallengeManager.timeLeftToMainEvent, 12);
         if (status == FirstTryChallengeManager.Status.COOLDOWN)
             AfterIfPositive(PickOne("firstTryChallengeCooldownEnded", 3), FirstTryChallengeManager.cooldownTimeLeft, remaining: FirstTryChallengeManager.timeLeftToMainEvent);
