@@ -298,8 +298,8 @@ public sealed partial class Level : Component
         // Whoever pauses in the last moment is told when they come back.
         if (m_paused || timeRemaining > 0)
             return;
-        // What was let go in time still counts, what the magnet has in its grip, and what falls out of the hand now: it may hang over the drop target.
-        if (m_selection.item == null && !m_board.collector.animating && !m_magnet.isFlying && !m_goals.IsComplete())
+        // What was let go in time still counts.
+        if (!m_board.collector.animating && !m_goals.IsComplete())
             SetState(State.DEFEAT_TIME_UP);
     }
 

@@ -172,11 +172,12 @@ public sealed class BoosterTests : IDisposable
         Assert.False(Find<SuperHint>().IsMarked(bats[true].Single()));
     }
 
+    /// <summary>What is still on its way to the drop target arrives when the player gets more time.</summary>
     [Theory]
-    [InlineData("magnet")]
-    [InlineData("hand")]
-    [InlineData("drop target")]
-    public void WhatIsOnItsWayWhenTheTimeRunsOutStillCounts(string holder)
+    [InlineData("magnet", Level.State.DEFEAT_TIME_UP)]
+    [InlineData("hand", Level.State.DEFEAT_TIME_UP)]
+    [InlineData("drop target", Level.State.VICTORY)]
+    public void OnlyWhatWasLetGoInTimeStillCounts(string holder, Level.State end)
     {
         Play("""[{"id": "apple"}]""", """{"id": "banana"}""");
         switch (holder)
@@ -198,6 +199,11 @@ public sealed class BoosterTests : IDisposable
         // Just now the wrong one is thrown back.
         level.timeRemaining = 0.35f;
         Assert.True(host.RunUntil(() => level.timeRemaining <= 0, 1) && !level.goals.IsComplete());
+        Assert.True(m_game.RunUntil(end));
+        if (end == Level.State.VICTORY)
+            return;
+        host.RunSeconds(1);
+        level.Revive(10);
         Assert.True(m_game.RunUntil(Level.State.VICTORY));
     }
 
