@@ -176,12 +176,7 @@ public sealed class NoLossRaceScreenTests
     public void BeforeALevelTheRaceCanBeStartedAndLookedAt()
     {
         Start(nickname: "");
-        // First one is told what the name is for.
-        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "noLossRaceStart", 20));
-        PopupManager.GetCurrentPopup()!.OnClick("StartButton");
-        Assert.Equal("nickname", PopupManager.currentPopupName);
-        PopupManager.GetCurrentPopup()!.OnClick("CloseButton");
-        Assert.Equal("noLossRaceStart", PopupManager.currentPopupName);
+        Assert.True(m_host.RunUntil(static () => PopupManager.currentPopupName == "nickname", 20));
         PopupManager.GetCurrentPopup()!.OnClick("CloseButton");
         m_host.RunSeconds(1);
         Open("StartRaceContainer");

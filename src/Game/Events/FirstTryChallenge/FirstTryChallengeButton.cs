@@ -46,7 +46,7 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
                 ShowOffline(home, "firstTryChallengeTitle");
                 break;
             case Status.PENDING:
-                PopupManager.Show("firstTryChallengeStart", home.OnPopupClosed);
+                NicknamePopup.AskFirst(() => PopupManager.Show("firstTryChallengeStart", home.OnPopupClosed));
                 break;
             case Status.COOLDOWN:
                 PopupManager.Show("firstTryChallengeCooldown", home.OnPopupClosed);

@@ -20,7 +20,7 @@ public abstract class FirstTryChallengePopup : Popup
     protected override void OnButtonClicked(string name)
     {
         if (name == "StartButton" && canStart)
-            NicknamePopup.AskFirst(static () => FirstTryChallengeManager.TryStartAndShow(fromPreGame: false));
+            FirstTryChallengeManager.TryStartAndShow(fromPreGame: false);
         else if (name is CLOSE_BUTTON or "StartButton")
             Close(true);
     }

@@ -18,7 +18,7 @@ public sealed class NoLossRaceButton() : ContestButton<Status>(Status.NON_ACTIVE
         if (status == Status.OFFLINE)
             ShowOffline(home, "noLossRaceTitle");
         else if (status == Status.PENDING)
-            PopupManager.Show("noLossRaceStart", home.OnPopupClosed);
+            NicknamePopup.AskFirst(() => PopupManager.Show("noLossRaceStart", home.OnPopupClosed));
         else if (status is Status.ACTIVE or Status.OVER)
             home.MoveToNoLossRaceScreen(fromPreGame: false);
     }

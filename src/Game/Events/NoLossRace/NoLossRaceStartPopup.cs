@@ -39,6 +39,6 @@ public sealed class NoLossRaceStartPopup : Popup
         else if (name == START_BUTTON && (m_isInfoPopupState || !canStart))
             Close(false);
         else if (name == START_BUTTON)
-            NicknamePopup.AskFirst(static () => NoLossRaceManager.TryStartAndShow(fromPreGame: false));
+            NoLossRaceManager.TryStartAndShow(fromPreGame: false);
     }
 }
