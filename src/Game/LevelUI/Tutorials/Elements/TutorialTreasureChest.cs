@@ -118,10 +118,13 @@ public sealed class TutorialTreasureChest : ElementTutorial
 
     Item? FindKey(string id) => FindItem(item => item.id == id);
 
-    /// <summary>The first lies next to the drop target, the others come to the top where they are. False when one is missing.</summary>
+    /// <summary>
+    /// The first lies next to the drop target, the others come to the top where they are. It is placed last: the light is on it before the hand comes. False when
+    /// one is missing.
+    /// </summary>
     bool PlaceKeys()
     {
-        foreach (var id in m_itemIDs)
+        foreach (var id in m_itemIDs.AsEnumerable().Reverse())
         {
             m_item = FindKey(id);
             if (m_item == null)
