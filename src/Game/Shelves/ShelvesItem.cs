@@ -30,8 +30,14 @@ public sealed partial class ShelvesItem : Component
     /// <summary>Canvas units a second.</summary>
     const float FLYING_SPEED = 3600;
 
-    /// <summary>Of what floats back to its place: in a second its distance shrinks to e to the minus so much.</summary>
+    /// <summary>Of what floats into the hand or back to its place: in a second its distance shrinks to e to the minus so much.</summary>
     const float RETURN_SPEED = 20;
+
+    /// <summary>In the hand its feet are seen 44 above it, and the middle of the shelf on which they would stand 80 above them.</summary>
+    const float AIM_HEIGHT = 124;
+
+    /// <summary>Wherever it was taken, that middle is at most so far above or below the finger: both mean the same shelf then.</summary>
+    const float GRIP = 45;
 
     // In the hand it floats up and down, each one in its own time.
     const float BOUNCE_BASE = 0.5f;
@@ -52,7 +58,7 @@ public sealed partial class ShelvesItem : Component
     Vector3 m_animationStartPosition;
     Vector3 m_selectedlocalPosition;
     bool m_isCarried;
-    Vector3 m_carriedFrom;
+    float m_grip;
     Vector3 m_carriedTo;
     float m_disappearDelay;
     float m_attchingDuration;
@@ -104,17 +110,23 @@ public sealed partial class ShelvesItem : Component
         Events.Raise(OnSelected, this);
     }
 
-    /// <summary>In the hand it goes along with the finger.</summary>
-    /// <param name="way">Since the finger took it.</param>
-    public void Carry(Vector2 way)
+    /// <summary>A point of the shelf on which it is seen while it is carried.</summary>
+    public Vector2 aim => new(m_carriedTo.X, m_carriedTo.Y + AIM_HEIGHT);
+
+    /// <summary>In the hand it goes along with the finger, wherever that has taken it.</summary>
+    public void Carry(PointerEvent finger)
     {
         if (!m_isCarried)
-            m_carriedFrom = transform.position;
+            m_grip = Math.Clamp(transform.position.Y + AIM_HEIGHT - finger.pressPosition.Y, -GRIP, GRIP);
+        // Beside the shelves it could stand nowhere, and in a wide window it would be out of sight.
+        var (middle, reach) = (m_board.transform.position, new Vector2(m_board.width - ShelvesShelf.WIDTH / 3, m_board.height - ShelvesShelf.HEIGHT / 3) / 2);
+        m_carriedTo = new(
+            Math.Clamp(finger.position.X, middle.X - reach.X, middle.X + reach.X),
+            Math.Clamp(finger.position.Y + m_grip, middle.Y - reach.Y, middle.Y + reach.Y) - AIM_HEIGHT,
+            transform.position.Z);
+        if (!m_isCarried)
+            m_selectedlocalPosition = transform.position - m_carriedTo;
         m_isCarried = true;
-        m_carriedTo = m_carriedFrom + new Vector3(way, 0);
-        // Beside a wide window's screen it would be out of sight.
-        var (middle, reach) = (m_board.transform.position.X, m_board.width / 2);
-        m_carriedTo.X = Math.Clamp(m_carriedTo.X, middle - reach, middle + reach);
     }
 
     /// <summary>It is still in the hand, but floats above its place again.</summary>
@@ -163,7 +175,7 @@ public sealed partial class ShelvesItem : Component
         {
             case State.SELECTED:
                 m_selectedlocalPosition *= MathF.Exp(-RETURN_SPEED * Time.delta);
-                transform.position = m_isCarried ? m_carriedTo : m_attachTarget.ToWorld(m_selectedlocalPosition + new Vector3(0, GetBounceY(transform.position, Time.now), 0));
+                transform.position = m_isCarried ? m_carriedTo + m_selectedlocalPosition : m_attachTarget.ToWorld(m_selectedlocalPosition + new Vector3(0, GetBounceY(transform.position, Time.now), 0));
                 ScaleImage(1, SELECTED_SCALE, duration);
                 break;
             case State.RELEASED:

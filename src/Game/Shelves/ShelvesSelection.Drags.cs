@@ -14,27 +14,28 @@ public partial class ShelvesSelection
             return;
         m_isCarrying = m_isCarrying && selected != null || TryPickUp(shelf, e);
         if (m_isCarrying)
-            selected!.Carry(e.position - e.pressPosition);
+            selected!.Carry(e);
     }
 
-    void OnShelfDropped(ShelvesShelf shelf, ShelvesShelf? target, PointerEvent e)
+    void OnShelfDropped(ShelvesShelf shelf, PointerEvent e)
     {
-        var carried = m_isCarrying ? selected : null;
+        var (carried, isDrag) = (m_isCarrying ? selected : null, !IsTap(shelf, e));
         m_isCarrying = false;
         if (carried != null)
             carried.EndCarry();
-        if (IsTap(shelf, target, e))
-        {
-            // What was picked up by it is in the hand now, as after any other.
-            if (carried == null)
-                shelf.Click(e.pressPosition.X);
-            return;
-        }
-        if (carried == null)
-            return;
-        // Toys of one shelf don't change places.
-        if (active && target != null && (target != shelf || shelf.GetPointedSlot(e.position.X).empty))
-            target.Click(e.position.X);
+        // What was picked up by a tap is in the hand now, as after any other.
+        if (!isDrag && carried == null)
+            shelf.Click(e.pressPosition.X);
+        else if (isDrag && carried != null)
+            Drop(carried);
+    }
+
+    void Drop(ShelvesItem carried)
+    {
+        var target = ShelvesShelf.Find(carried.aim);
+        var room = target == null ? null : target.GetRoom(carried, carried.aim.X);
+        if (active && room != null && room.empty)
+            room.ownedShelf.Click(room.transform.position.X);
         LetGo();
     }
 
@@ -46,7 +47,7 @@ public partial class ShelvesSelection
         if (selected != null && selected != slot.item)
         {
             // It may still be the tap that sends the one in the hand here.
-            if (IsTap(shelf, ShelvesShelf.Find(e.position), e))
+            if (IsTap(shelf, e))
                 return false;
             LetGo();
         }
@@ -62,6 +63,6 @@ public partial class ShelvesSelection
             selected.Release();
     }
 
-    static bool IsTap(ShelvesShelf shelf, ShelvesShelf? target, PointerEvent e) =>
-        Vector2.Distance(e.position, e.pressPosition) <= SLIP || target == shelf && shelf.GetPointedSlot(e.position.X) == shelf.GetPointedSlot(e.pressPosition.X);
+    static bool IsTap(ShelvesShelf shelf, PointerEvent e) =>
+        Vector2.Distance(e.position, e.pressPosition) <= SLIP || ShelvesShelf.Find(e.position) == shelf && shelf.GetPointedSlot(e.position.X) == shelf.GetPointedSlot(e.pressPosition.X);
 }

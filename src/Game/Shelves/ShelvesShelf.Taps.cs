@@ -12,8 +12,8 @@ public partial class ShelvesShelf
     /// <summary>The finger has moved on since it touched this shelf.</summary>
     public static event Action<ShelvesShelf, PointerEvent>? OnDragged;
 
-    /// <summary>It lets go, above the second shelf or elsewhere.</summary>
-    public static event Action<ShelvesShelf, ShelvesShelf?, PointerEvent>? OnDropped;
+    /// <summary>It lets go, here or elsewhere.</summary>
+    public static event Action<ShelvesShelf, PointerEvent>? OnDropped;
 
     bool m_isDragged;
 
@@ -30,6 +30,10 @@ public partial class ShelvesShelf
 
     public ShelvesShelfSlot? GetClosestSlotWithItem(float x) =>
         GetClosest(GetPointedSlot(x), isRightFirst: x > minXPosition + WIDTH / 2, static slot => !slot.empty);
+
+    /// <summary>Where a toy goes that is let go here. It may be where it stood.</summary>
+    public ShelvesShelfSlot? GetRoom(ShelvesItem toy, float x) =>
+        GetClosest(GetPointedSlot(x), isRightFirst: x > minXPosition + WIDTH / 2, slot => slot.empty || slot.item == toy);
 
     /// <summary>The one at a point of the screen, unless something lies over it.</summary>
     public static ShelvesShelf? Find(Vector2 point)
@@ -74,7 +78,7 @@ public partial class ShelvesShelf
     void IPointerDrag.DragEnd(PointerEvent e)
     {
         m_isDragged = false;
-        Events.Raise(OnDropped, this, Find(e.position), e);
+        Events.Raise(OnDropped, this, e);
     }
 
     /// <param name="isRightFirst">Where to look first from the middle.</param>

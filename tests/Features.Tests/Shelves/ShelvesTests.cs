@@ -118,7 +118,32 @@ public sealed class ShelvesTests
         m_game.host.RunSeconds(0.5);
         Assert.Equal((true, 1), (m_game.Find(0, 0, 0).empty, m_game.Find(0, 1, 2).item!.indexInSet));
         Assert.Equal((5, null), (m_game.Find(0, 2, 0).item!.indexInSet, m_game.level.selection.selected));
-        Assert.InRange(farthest, 1, 60);
+        Assert.InRange(farthest, 1, 70);
+    }
+
+    [Theory]
+    [InlineData("by its feet, let go high above the place", 0, 4, "...", 0, 190)]
+    [InlineData("by its head, let go low", 0, 160, "...", 0, -30)]
+    [InlineData("by its side", -52, 60, "...", 0, 80)]
+    [InlineData("from the empty place beside it", 190, 60, "...", 0, 80)]
+    [InlineData("let go over another one, nearer to the right", 0, 60, ".2.", 42, 80)]
+    [InlineData("let go below the lowest shelf", 0, 60, "...", 0, -200)]
+    public void ADraggedToyLandsWhereItIsSeen(string way, float gripX, float gripY, string shelf, float endX, float endY)
+    {
+        m_game.Lay("1..", shelf);
+        var toy = m_game.Find(0, 0, 0).item!;
+        var places = m_game.board.shelves.SelectMany(static shelf => shelf.slots).Where(static slot => slot.empty).ToList();
+        var (feet, middle) = (toy.transform.position, m_game.Find(0, 1, 1).transform.position);
+        ShelvesShelfSlot? nearest = null;
+        ShelvesShelf.OnDragged += (_, _) =>
+        {
+            var seen = Utils.FindTransform(toy.transform, "ItemImage")!.position;
+            nearest = places.MinBy(slot => Vector3.Distance(slot.transform.position, seen));
+        };
+        var end = new Vector2(middle.X + endX, middle.Y + endY);
+        m_game.host.Touch(0.6, new(feet.X + gripX, feet.Y + gripY), end, end + Vector2.UnitX);
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal((way, nearest), (way, toy.ownedSlot));
     }
 
     /// <summary>The tap was lost, and the next one sent the toy elsewhere.</summary>
