@@ -8,10 +8,14 @@ public partial class ShelvesSelection
 
     bool m_isCarrying;
 
+    /// <summary>What this touch carries will stand where it lets go: after a tap it would stay in the hand.</summary>
+    bool m_isDrag;
+
     void OnShelfDragged(ShelvesShelf shelf, PointerEvent e)
     {
         if (!active)
             return;
+        m_isDrag = m_isDrag || !IsTap(shelf, e);
         m_isCarrying = m_isCarrying && selected != null || TryPickUp(shelf, e);
         if (m_isCarrying)
             selected!.Carry(e);
@@ -19,8 +23,8 @@ public partial class ShelvesSelection
 
     void OnShelfDropped(ShelvesShelf shelf, PointerEvent e)
     {
-        var (carried, isDrag) = (m_isCarrying ? selected : null, !IsTap(shelf, e));
-        m_isCarrying = false;
+        var (carried, isDrag) = (m_isCarrying ? selected : null, m_isDrag);
+        m_isCarrying = m_isDrag = false;
         if (carried != null)
             carried.EndCarry();
         // What was picked up by a tap is in the hand now, as after any other.
@@ -47,10 +51,12 @@ public partial class ShelvesSelection
         if (selected != null && selected != slot.item)
         {
             // It may still be the tap that sends the one in the hand here.
-            if (IsTap(shelf, e))
+            if (!m_isDrag)
                 return false;
             LetGo();
         }
+        // What was in the hand before is put down by this touch, however short its way.
+        m_isDrag = m_isDrag || selected != null;
         if (selected == null)
             Select(slot);
         return selected != null && selected == slot.item;

@@ -20,6 +20,7 @@ public sealed partial class ShelvesSelection : Component
         foreach (var item in m_board.selectedItemLocator.children)
             item.Destroy();
         m_selected = null;
+        m_isCarrying = m_isDrag = false;
     }
 
     protected override void Enable()

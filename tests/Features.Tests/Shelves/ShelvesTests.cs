@@ -146,6 +146,21 @@ public sealed class ShelvesTests
         Assert.Equal((way, nearest), (way, toy.ownedSlot));
     }
 
+    [Theory]
+    [InlineData("far away and back", false, 400, 500)]
+    [InlineData("a tap that slips, on one that is in the hand", true, 15, 25)]
+    public void AToyThatIsBroughtBackStandsAgainWhereItStood(string way, bool isHeld, float x, float y)
+    {
+        m_game.Lay("1..");
+        var toy = m_game.Find(0, 0, 0).item!;
+        var start = new Vector2(toy.transform.position.X, toy.transform.position.Y + 60);
+        if (isHeld)
+            m_game.host.Tap(start);
+        m_game.host.Touch(0.3, start, start + new Vector2(x, y), start);
+        m_game.host.RunSeconds(0.5);
+        Assert.Equal((way, 0, null), (way, toy.transform.localPosition.Length(), m_game.level.selection.selected));
+    }
+
     /// <summary>The tap was lost, and the next one sent the toy elsewhere.</summary>
     [Fact]
     public void QuickHandsBringTheNextToyWhileTheLastOneStillFlies()
