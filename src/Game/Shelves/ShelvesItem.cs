@@ -110,6 +110,8 @@ public sealed partial class ShelvesItem : Component
         Events.Raise(OnSelected, this);
     }
 
+    public bool IsSeenAt(Vector2 point) => m_itemImage.rectTransform.Contains(point);
+
     /// <summary>A point of the shelf on which it is seen while it is carried.</summary>
     public Vector2 aim => new(m_carriedTo.X, m_carriedTo.Y + AIM_HEIGHT);
 

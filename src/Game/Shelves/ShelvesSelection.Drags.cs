@@ -45,6 +45,9 @@ public partial class ShelvesSelection
 
     bool TryPickUp(ShelvesShelf shelf, PointerEvent e)
     {
+        // What is in the hand hangs before its neighbours, and its head before the shelf above.
+        if (m_isDrag && selected != null && selected.IsSeenAt(e.pressPosition))
+            return true;
         var slot = shelf.IsClickable ? shelf.GetClosestSlotWithItem(e.pressPosition.X) : null;
         if (slot == null)
             return false;
