@@ -70,6 +70,9 @@ public sealed partial class MainScreen
         if (currentPanel == PanelType.HOME)
             m_homePanel.SetFeedbackSequenceState(true);
         TellOfEndedEvents();
+        // Counters that are still dropping in are aimed at where they come to rest.
+        var time = m_topBarAnimator.time;
+        m_topBarAnimator.Play("Appear", 1);
         m_feedbackSequenceOverlay.Animate(m_topBarCoinIcon.position, m_topBarLivesIcon.position, boosterPosition, () =>
         {
             m_homePanel.SetFeedbackSequenceState(false);
@@ -78,6 +81,7 @@ public sealed partial class MainScreen
                 CountByItself();
             endCB?.Invoke();
         });
+        m_topBarAnimator.Play("Appear", time);
     }
 
     /// <summary>Whatever is on its way there has arrived.</summary>

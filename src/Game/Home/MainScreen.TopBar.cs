@@ -10,6 +10,7 @@ public sealed partial class MainScreen
     [Part] Label m_livesText = null!;
     [Part("TopBar/Toast")] Toast m_toast = null!;
     [Part("TopBar/ToastText")] Label m_toastText = null!;
+    [Part("TopBar")] Animator m_topBarAnimator = null!;
     [Part] CoinCounter m_coinCounter = null!;
     [Part("CoinCounter")] Animator m_coinCounterAnimator = null!;
     [Part("LivesCounter")] Animator m_heartCounterAnimator = null!;
