@@ -86,6 +86,18 @@ public sealed class FeedbackManager : ManagerBase
         SetCoinCounterAutoUpdate(true);
     }
 
+    /// <summary>One of those that were still to fly in has helped in a level.</summary>
+    /// <param name="booster">Its name in the configuration.</param>
+    public static void OnUsed(string booster)
+    {
+        var type = Reward.ParseType(booster);
+        if (list.Find(reward => reward.type == type) is not { } given)
+            return;
+        list.Remove(given);
+        if (given.amount > 1)
+            list.Add(new(type, given.amount - 1));
+    }
+
     public static void SetCoinCounterAutoUpdate(bool val)
     {
         if (ScreenManager.GetScreen("mainScreen") is MainScreen mainScreen && mainScreen != null)

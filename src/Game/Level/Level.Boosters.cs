@@ -56,6 +56,7 @@ public partial class Level
         if (free)
             return true;
         CountUsed(type);
+        FeedbackManager.OnUsed(name);
         Profile.progress.boostersUsed++;
         Profile.Save();
         LevelReport.PowerUpUsed(this, name);
@@ -154,6 +155,7 @@ public partial class Level
         if (!isFree)
         {
             boost.count--;
+            FeedbackManager.OnUsed(JSONUtils.EnumToKey(type));
             if (boost.count < 1)
                 boost.selected = false;
         }

@@ -126,6 +126,20 @@ public sealed class GameScreenTests
         Assert.Equal((5, 4), (Profile.player.hints, Profile.player.magnets));
     }
 
+    /// <summary>Somebody buys a bundle in the window before a level, or types a code in its pause.</summary>
+    [Fact]
+    public void WhatWasGivenAndHasHelpedInALevelDoesNotFlyInAtHome()
+    {
+        using var game = new LevelGame(hasScreen: true, hasPlainToys: false);
+        Profile.progress.level = 60;
+        foreach (var (type, amount) in new[] { (Reward.Type.MAGNET, 2), (Reward.Type.EXTRA_TIME, 1), (Reward.Type.HINT, 1) })
+            FeedbackManager.Give(new(type, amount));
+        Profile.player.extraTime.selected = true;
+        game.Play(new LevelProperties(JsonNode.Parse("""{"duration": 300, "goals": [[{"id": "apple", "count": 3}]], "board": []}""")));
+        Assert.True(game.host.RunUntil(() => game.level.UseMagnet(free: false) && game.level.stats.magnetsUsed == 1, 5));
+        Assert.Equal([(Reward.Type.HINT, 1), (Reward.Type.MAGNET, 1)], Profile.openRewards.unseen.Select(static reward => (reward.type, reward.amount)));
+    }
+
     [Fact]
     public void LeavingCostsTheLevelAndStayingNothing()
     {
