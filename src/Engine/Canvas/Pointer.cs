@@ -207,7 +207,7 @@ public static class Pointer
                 return null;
             if (component is Canvas own)
                 canvas = own;
-            isMasked |= component is RectMask && !rectangle.Contains(point);
+            isMasked |= component is RectMask && !Covers(rectangle, point);
         }
         if (canvas != null && canvas.overrideSorting && !isLayer)
             return null;
@@ -225,10 +225,21 @@ public static class Pointer
         {
             hasGraphic |= components[i] is Graphic;
             isPressable |= components[i] is Pressable && components[i].isActiveAndEnabled;
-            if (components[i] is Graphic graphic && graphic.isActiveAndEnabled && graphic.catchesTouches && rectangle.Contains(point))
+            if (components[i] is Graphic graphic && graphic.isActiveAndEnabled && graphic.catchesTouches && Covers(rectangle, point))
                 return rectangle.sceneObject;
         }
         // A button whose look is made of other objects is felt all over.
-        return isPressable && !hasGraphic && rectangle.Contains(point) ? rectangle.sceneObject : null;
+        return isPressable && !hasGraphic && Covers(rectangle, point) ? rectangle.sceneObject : null;
+    }
+
+    /// <summary>Beside the screen, where the window is wider, lies what reaches across all of it, as one sees it there; and not the pages that wait on both sides.</summary>
+    static bool Covers(RectTransform rectangle, Vector2 point)
+    {
+        var edge = Vector2.Clamp(point, Vector2.One, Display.size - Vector2.One);
+        var isBeside = point.X < 0 || point.X > Display.width;
+        if (!isBeside && point.Y >= 0 && point.Y <= Display.height)
+            return rectangle.Contains(point);
+        var opposite = isBeside ? edge with { X = Display.width - edge.X } : edge with { Y = Display.height - edge.Y };
+        return rectangle.Contains(edge) && rectangle.Contains(opposite);
     }
 }

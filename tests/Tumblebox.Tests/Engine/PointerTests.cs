@@ -45,6 +45,21 @@ public class PointerTests : CanvasFixture
         Assert.Equal(["bare"], m_heard);
     }
 
+    /// <summary>A wide window shows the shade there, and not the next page.</summary>
+    [Fact]
+    public void BesideTheScreenLiesOnlyWhatReachesAcrossIt()
+    {
+        var shade = MakeButton(root, "shade", 0, 0, 1080, 1920);
+        MakeButton(MakeArea(root, "page", -1080, 0, 1080, 1920), "page", 0, 0, 1080, 1920);
+        MakeButton(root, "button", 0, 0, 600, 200);
+        host.Tap(new(-300, 100));
+        host.Tap(new(1500, 900));
+        host.Tap(new(300, -200));
+        shade.sceneObject.SetActive(false);
+        host.Tap(new(-300, 100));
+        Assert.Equal(["shade", "shade", "shade"], m_heard);
+    }
+
     [Fact]
     public void ADoubleClickDoesNotHitWhatItsFirstHalfHasOpened()
     {
