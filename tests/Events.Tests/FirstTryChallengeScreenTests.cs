@@ -102,6 +102,30 @@ public sealed class FirstTryChallengeScreenTests
         Assert.Empty(m_host.errors);
     }
 
+    [Fact]
+    public void WhatIsToldOfAnIslandLiesBelowTheTitleUntilTheNextTap()
+    {
+        Start(wins: 4);
+        // The win is seen first, and after that any tap leads home.
+        GoToTheIslands();
+        TapOn();
+        GoToTheIslands();
+        m_host.RunSeconds(2);
+        var corners = new Vector3[4];
+        SceneObject[] words = [.. new[] { "TooltipTop", "TooltipBottom", "TooltipCheckpoint" }.Select(static name => screen.FindChild(name)!)];
+        // The last one lies half behind the title, and a balloon waits there.
+        for (var island = 4; island <= 7; island++)
+        {
+            screen.FindChild($"Island{island:D2}")!.Get<Button>()!.Click();
+            m_host.RunSeconds(1);
+            ((RectTransform)words.Single(static w => w.activeInHierarchy).transform).GetCorners(corners);
+            Assert.InRange(corners[0].Y, 0, corners[2].Y - 100);
+            Assert.InRange(corners[2].Y, 0, Display.height - 240);
+            m_host.Tap(new(900, 300));
+            Assert.DoesNotContain(words, static w => w.activeInHierarchy);
+        }
+    }
+
     [Theory]
     [InlineData("QuitButton", 40)]
     [InlineData("", 40)]

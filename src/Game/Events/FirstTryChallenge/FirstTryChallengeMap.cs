@@ -30,6 +30,9 @@ public sealed class FirstTryChallengeMap : Component
     const float MIDDLE = 36;
     const float TOP = 960;
 
+    /// <summary>For the words above an island, and the screen's title over them.</summary>
+    const float ROOM_FOR_WORDS = 680;
+
     /// <summary>How far an island reaches above and below its ground.</summary>
     const float REACH = 480;
 
@@ -223,19 +226,24 @@ public sealed class FirstTryChallengeMap : Component
     {
         CloseTooltip();
         m_explainedIsland = GetIsland(index);
-        var tooltip = index == FirstTryChallengeManager.GetMaxTarget() ? m_tooltipBottom : IsStageToCome(index) ? m_tooltipCheckpoint : m_tooltipTop;
+        var isGoal = index == FirstTryChallengeManager.GetMaxTarget();
+        var isBelow = isGoal || !HasRoomAbove(m_explainedIsland);
+        var tooltip = isBelow ? m_tooltipBottom : IsStageToCome(index) ? m_tooltipCheckpoint : m_tooltipTop;
         tooltip.initialDelay = duration;
         tooltip.sceneObject.SetActive(true);
         tooltip.Play();
-        if (tooltip == m_tooltipBottom)
-            TextLocalization.Show(m_tooltipBottomText, "firstTryChallengeLastIslandTooltip", FirstTryChallengeManager.GetGrandPrizeText());
+        var text = isBelow ? m_tooltipBottomText : m_tooltipTopText;
+        if (isGoal)
+            TextLocalization.Show(text, "firstTryChallengeLastIslandTooltip", FirstTryChallengeManager.GetGrandPrizeText());
+        else if (IsStageToCome(index))
+            TextLocalization.Show(text, "firstTryChallengeCheckpointTooltip");
         else if (index == 0)
-            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeFirstIslandTooltip");
+            TextLocalization.Show(text, "firstTryChallengeFirstIslandTooltip");
         else if (index == m_level)
-            TextLocalization.Show(m_tooltipTopText, "firstTryChallengeCurrentIslandTooltip", m_playersCount.ToString());
+            TextLocalization.Show(text, "firstTryChallengeCurrentIslandTooltip", m_playersCount.ToString());
         else
             // One win leads no further than to the next one.
-            TextLocalization.Show(m_tooltipTopText, index == m_level + 1 ? "firstTryChallengeIslandTooltip" : "firstTryChallengeScreenInfo");
+            TextLocalization.Show(text, index == m_level + 1 ? "firstTryChallengeIslandTooltip" : "firstTryChallengeScreenInfo");
     }
 
     public void CloseTooltip()
@@ -247,10 +255,14 @@ public sealed class FirstTryChallengeMap : Component
 
     protected override void LateUpdate()
     {
-        if (m_scrollView.isDragged)
-            CloseTooltip();
         if (m_explainedIsland != null)
             m_tooltipsContainer.position = m_explainedIsland.transform.position;
+        // They would lie on what the next tap opens, too. A lesson ends them itself.
+        var isTapped = hasTooltips && Input.isTouchBegun;
+        // The wheel moves an island up, and so does a smaller window.
+        var hasNoRoom = m_explainedIsland != null && !m_tooltipBottom.sceneObject.activeSelf && !HasRoomAbove(m_explainedIsland);
+        if (isTapped || hasNoRoom || m_scrollView.isDragged)
+            CloseTooltip();
         ShowWhatIsNear(mostNew: 1);
     }
 
@@ -295,6 +307,8 @@ public sealed class FirstTryChallengeMap : Component
     void Scroll(float place) => m_world.anchoredPosition = m_world.anchoredPosition with { Y = place };
 
     float GetView(int level) => -Math.Clamp(level * SPACING, 0, Math.Max(0, m_world.size.Y - m_scrollView.rectTransform.size.Y));
+
+    static bool HasRoomAbove(FirstTryChallengeIsland island) => island.transform.position.Y + ROOM_FOR_WORDS <= Display.height;
 
     static Vector2 GetPlace(int index) => new(MIDDLE + (index % 2 == 0 ? -ASIDE : ASIDE), BOTTOM + index * SPACING);
 
