@@ -135,9 +135,9 @@ public sealed class PictureEventScreenTests : IDisposable
         Assert.False(PictureEventManager.IsGoingToShowExtendPopup());
     }
 
-    /// <summary>The last present lies near the edge, and holds the most.</summary>
+    /// <summary>The last present lies near the edge, and holds the most. What lies below is there again with the next tap.</summary>
     [Fact]
-    public void WhatAPresentHoldsIsSeenWhole()
+    public void WhatAPresentHoldsIsSeenWholeUntilTheNextTap()
     {
         Start(steps: 1);
         ScreenManager.SetScreen(SCREEN);
@@ -151,6 +151,8 @@ public sealed class PictureEventScreenTests : IDisposable
             ((RectTransform)present.FindChild("TooltipContainer")!.transform).GetCorners(corners);
             Assert.InRange(corners[0].X, 0, corners[2].X - 100);
             Assert.InRange(corners[2].X, 0, Display.width);
+            m_host.Tap(new(60, 1300));
+            Assert.Equal(0, present.GetInChildren<RewardTooltip>()!.Get<CanvasGroup>()!.alpha);
         }
     }
 }

@@ -24,7 +24,6 @@ public sealed class CommunityCollectionScreen : EventScreen
     const float KNITTING_DURATION = 1.2f;
     const float BAR_FILLS_DURATION = 0.35f;
     const float BAR_STAYS_DURATION = 0.5f;
-    const float TOOLTIP_MARGIN = 20;
 
     static readonly float[] CHESTS_ON_BAR = [0, PERSONAL_BAR_FILL_CHEST_1, PERSONAL_BAR_FILL_CHEST_2, 1];
 
@@ -41,8 +40,6 @@ public sealed class CommunityCollectionScreen : EventScreen
     [Part] SceneObject m_tooltipIntro = null!;
     [Part] Toast m_tooltipInfo = null!;
     [Part] RewardTooltip m_tooltipChest = null!;
-    [Part("TooltipChest/Pointer")] Transform m_tooltipChestPointer = null!;
-    [Part("TooltipChest/TooltipContainer")] RectTransform m_tooltipChestContainer = null!;
     [Part] RewardOverlay m_rewardOverlayCommunityCollection = null!;
     [Part] CommunityCollectionTutorialOverlay m_communityCollectionTutorialOverlay = null!;
     [Part] CommunityCollectionLeaderboardsPanel m_communityCollectionLeaderboards = null!;
@@ -243,11 +240,9 @@ public sealed class CommunityCollectionScreen : EventScreen
         var chest = GetChest(false);
         if (chest == 0)
             return;
+        m_tooltipInfo.Hide();
+        m_tooltipChest.transform.position = m_tooltipChest.transform.position with { X = m_chests.GetPlace(chest).X };
         m_tooltipChest.Show(CommunityCollectionManager.GetRewards(false));
-        // Above its chest, as far as the screen's edge allows.
-        var (place, half) = (m_chests.GetPlace(chest).X, m_tooltipChestContainer.rect.width * m_tooltipChestContainer.localScale.X / 2 + TOOLTIP_MARGIN);
-        m_tooltipChestPointer.position = m_tooltipChestPointer.position with { X = place };
-        m_tooltipChestContainer.position = m_tooltipChestContainer.position with { X = MathF.Max(MathF.Min(place, Display.WIDTH - half), half) };
     }
 
     /// <summary>Others find things, too.</summary>

@@ -100,11 +100,7 @@ public sealed class ChainSaleElement : Component
 
     protected override void Update()
     {
-        if (!m_chestToolTip.playing)
-            return;
-        if (Input.isTouchBegun)
-            m_chestToolTip.Hide();
-        if (!Input.IsPressed(Key.ESCAPE))
+        if (!m_chestToolTip.playing || !Input.IsPressed(Key.ESCAPE))
             return;
         Input.Consume(Key.ESCAPE);
         m_chestToolTip.Hide();
