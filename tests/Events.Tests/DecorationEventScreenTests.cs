@@ -55,6 +55,8 @@ public sealed class DecorationEventScreenTests : IDisposable
         m_host.RunSeconds(1);
     }
 
+    static Rect GetArea(string name) => Utils.GetWorldSpaceRect((RectTransform)screen.FindChild(name)!.transform);
+
     static float[] GetColors(int step) => [.. Enumerable.Range(1, 3).Select(color => screen.FindChild($"Step{step + 1:D2}")!.FindChild($"State{color:D2}")!.Get<CanvasGroup>()!.alpha)];
 
     [Fact]
@@ -85,6 +87,9 @@ public sealed class DecorationEventScreenTests : IDisposable
         Assert.Equal([0f, 1f, 0f], GetColors(1));
         // There isn't paint enough: the button is grey, and the colour goes with the panel.
         Assert.False(screen.FindChild("SelectButton")!.activeSelf);
+        Click("DisabledButton");
+        var (words, paint) = (GetArea("TooltipCollect"), GetArea("ColorSelectionContainer/BedroomColors/Currency"));
+        Assert.True(words.y >= paint.y + paint.height, "How much there is can't be read.");
         m_host.Press(Key.ESCAPE);
         m_host.RunSeconds(1.5);
         Assert.Equal([0f, 0f, 0f], GetColors(1));
