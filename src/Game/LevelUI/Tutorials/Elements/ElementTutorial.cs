@@ -81,7 +81,7 @@ public abstract class ElementTutorial : LevelTutorial
     }
 
     /// <summary>While the hand shows the way: the heap still moves.</summary>
-    protected void WatchItem()
+    protected virtual void WatchItem()
     {
         if (m_timer < SELECTION_VERIFY_INTERVAL)
             return;
