@@ -110,7 +110,15 @@ public sealed partial class ShelvesItem : Component
         Events.Raise(OnSelected, this);
     }
 
-    public bool IsSeenAt(Vector2 point) => m_itemImage.rectTransform.Contains(point);
+    /// <summary>Whether a point of the screen shows it. Many toys are lower than their picture, and another one is seen above them.</summary>
+    public bool IsSeenAt(Vector2 point)
+    {
+        var area = m_itemImage.rectTransform;
+        if (sprite is not { texture: var picture } || !area.TryToLocal(point, out var place) || !area.rect.Contains(place))
+            return false;
+        var pixel = (place - area.rect.position) / area.size * new Vector2(picture.width, picture.height);
+        return picture.GetPixels().ElementAtOrDefault((int)pixel.Y * picture.width + (int)pixel.X).a > 0;
+    }
 
     /// <summary>A point of the shelf on which it is seen while it is carried.</summary>
     public Vector2 aim => new(m_carriedTo.X, m_carriedTo.Y + AIM_HEIGHT);

@@ -161,17 +161,19 @@ public sealed class ShelvesTests
         Assert.Equal((way, 0, null), (way, toy.transform.localPosition.Length(), m_game.level.selection.selected));
     }
 
-    [Fact]
-    public void AToyInTheHandIsDraggedByItsHeadThoughThatHangsBeforeAnother()
+    [Theory]
+    [InlineData("a fox by its ear", "1..", true)]
+    [InlineData("a toy above a duck, which is lower", "5..", false)]
+    public void WhatIsSeenUnderTheFingerIsDraggedThoughSomethingIsInTheHand(string way, string shelf, bool isHeldDragged)
     {
-        m_game.Lay("1..", "...", "...", "2..");
+        m_game.Lay(shelf, "...", "...", "2..");
         var (toy, above, target) = (m_game.Find(0, 0, 0), m_game.Find(1, 0, 0), m_game.Find(0, 2, 1));
-        var item = toy.item;
+        var (held, other) = (toy.item!, above.item!);
         m_game.Tap(toy.transform);
         m_game.host.RunSeconds(0.3);
         m_game.host.Touch(0.3, new(above.transform.position.X, above.transform.position.Y + 10), new(target.transform.position.X, target.transform.position.Y + 80));
         m_game.host.RunSeconds(0.5);
-        Assert.Equal((target, 2), (item!.ownedSlot, above.item!.indexInSet));
+        Assert.Equal((way, target), (way, (isHeldDragged ? held : other).ownedSlot));
     }
 
     /// <summary>The tap was lost, and the next one sent the toy elsewhere.</summary>
