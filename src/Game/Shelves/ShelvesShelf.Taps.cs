@@ -57,7 +57,7 @@ public partial class ShelvesShelf
             slot.item!.Touch();
     }
 
-    void IPointerClick.PointerClick(PointerEvent e) => Click(e.position.X);
+    void IPointerClick.PointerClick(PointerEvent e) => Click(e.pressPosition.X);
 
     void IPointerUp.PointerUp(PointerEvent e)
     {

@@ -50,6 +50,18 @@ public sealed class ShelvesTests
         }
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(45)]
+    public void ATapThatSlipsToTheNextToyTakesTheOneThatItTouched(float slip)
+    {
+        m_game.Lay("12.");
+        var toy = m_game.Find(0, 0, 0);
+        var edge = new Vector2(toy.transform.position.X + 34, toy.transform.position.Y + 40);
+        m_game.host.Touch(0.1, edge, edge + slip * Vector2.UnitX);
+        Assert.Equal(toy.item, m_game.level.selection.selected);
+    }
+
     [Fact]
     public void ThreeAlikeVanishAndTheirColumnFalls()
     {
