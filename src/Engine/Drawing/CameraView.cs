@@ -11,7 +11,7 @@ sealed class CameraView(Camera camera) : IDisposable
     /// <summary>Of the picture that holds a heap's finest shadows.</summary>
     public const int SUN_WIDTH = 640;
 
-    const int RESTING_FRAMES = 12;
+    const int CALM_FRAMES = 12;
     const int TRIANGLES_A_FRAME = 45_000;
     const float FADE_SECONDS = 0.2f;
 
@@ -50,7 +50,6 @@ sealed class CameraView(Camera camera) : IDisposable
     Quality m_quality;
     bool m_isFine;
     bool m_isRefining;
-    int m_restingFrames;
     int m_calmFrames;
     float m_opacity;
 
@@ -82,7 +81,6 @@ sealed class CameraView(Camera camera) : IDisposable
         (m_projection, m_background) = (camera.projection, background);
         if (haveThingsChanged || hasCameraChanged)
             Draw(hasCameraChanged, changed);
-        m_restingFrames = haveThingsChanged || hasCameraChanged ? 0 : m_restingFrames + 1;
         m_calmFrames = hasCameraChanged || m_things.changes.Count > FEW_CHANGES || m_things.changes.Exists(static c => c.max.Y > HIGH) ? 0 : m_calmFrames + 1;
         if (m_quality != Quality.HIGH && m_things.kept.Length > 0)
             Refine(changed);
@@ -182,7 +180,7 @@ sealed class CameraView(Camera camera) : IDisposable
             return;
         }
         // Something may always be moving: that must not keep the rest from becoming fine.
-        if (!m_isRefining && !(m_isFine && m_fine!.isEven) && (m_isFine ? m_restingFrames : m_calmFrames) >= RESTING_FRAMES)
+        if (!m_isRefining && !(m_isFine && m_fine!.isEven) && m_calmFrames >= CALM_FRAMES)
         {
             m_isRefining = true;
             m_missed.Clear();
