@@ -18,19 +18,22 @@ sealed class Sun : IDisposable
     readonly record struct BlurStep(int into, int from, float x, float y, float sharpness = 0);
 
     const int DEPTH_MAP = 0;
-    const int SHADOW = 2;
-    const int WIDE = 4;
+    const int SHADOW = 3;
+    const int WIDE = 6;
+
+    /// <summary>In pixels: what has changed in a part of the map is blurred so far beyond it.</summary>
+    const int MARGIN = 4;
 
     static readonly BlurStep[] BLURS =
     [
-        new(1, DEPTH_MAP, 1.2f, 0, SHARPNESS), new(SHADOW, 1, 0, 1.2f), new(1, SHADOW, 2.2f, 0), new(SHADOW, 1, 0, 2.2f),
-        new(3, DEPTH_MAP, 3.5f, 0), new(WIDE, 3, 0, 1), new(3, WIDE, 2, 0), new(WIDE, 3, 0, 2), new(3, WIDE, 1.5f, 0), new(WIDE, 3, 0, 1.5f),
+        new(1, DEPTH_MAP, 1.2f, 0, SHARPNESS), new(2, 1, 0, 1.2f), new(1, 2, 2.2f, 0), new(SHADOW, 1, 0, 2.2f),
+        new(4, DEPTH_MAP, 3.5f, 0), new(5, 4, 0, 1), new(4, 5, 2, 0), new(5, 4, 0, 2), new(4, 5, 1.5f, 0), new(WIDE, 4, 0, 1.5f),
     ];
 
     /// <summary>How many steps the blurring takes.</summary>
     public static int blurs => BLURS.Length;
 
-    /// <summary>The depths; then two maps for each blur, because one can't be read while it is drawn.</summary>
+    /// <summary>The depths; then three maps for each blur: two in turn, because one can't be read while it is drawn, and what comes of it.</summary>
     readonly GpuTarget[] m_maps;
 
     /// <param name="width">Of the map, in pixels; its height is half as much again.</param>
@@ -40,8 +43,8 @@ sealed class Sun : IDisposable
         m_maps =
         [
             new(width, height, PixelFormat.UncompressedR32, hasDepth: true),
-            new(width, height, PixelFormat.UncompressedR32), new(width, height, PixelFormat.UncompressedR32),
-            new(96, 144, PixelFormat.UncompressedR32), new(96, 144, PixelFormat.UncompressedR32),
+            new(width, height, PixelFormat.UncompressedR32), new(width, height, PixelFormat.UncompressedR32), new(width, height, PixelFormat.UncompressedR32),
+            new(96, 144, PixelFormat.UncompressedR32), new(96, 144, PixelFormat.UncompressedR32), new(96, 144, PixelFormat.UncompressedR32),
         ];
         var lens = Matrix4x4.CreateOrthographicOffCenter(-6.6f, 6.6f, -9.9f, 9.9f, DISTANCE - 12, DISTANCE - 12 + DEPTH);
         view = Camera.Project(MIDDLE + direction * DISTANCE, Maths.LookRotation(-direction, Vector3.UnitZ), lens);
@@ -67,24 +70,26 @@ sealed class Sun : IDisposable
     /// <summary>Draws a part of the map anew.</summary>
     public void Patch(Batches things, Rect part)
     {
-        SetScissor(m_maps[DEPTH_MAP], part);
+        SetScissor(m_maps[DEPTH_MAP], part, 0);
         Rlgl.EnableScissorTest();
         Draw(things, 0, int.MaxValue);
         for (var pass = 0; pass < blurs; pass++)
-            Blur(pass, part);
+        {
+            // A step also reads what lies beyond the edge of what it draws: those before the last draw more.
+            var into = BLURS[pass].into;
+            SetScissor(m_maps[into], part, into is SHADOW or WIDE ? MARGIN : MARGIN * 4);
+            Blur(pass);
+        }
         Rlgl.DisableScissorTest();
     }
 
     /// <summary>The next of <see cref="blurs"/> steps to soft shadows, once the map is drawn.</summary>
-    public void Blur(int pass) => Blur(pass, new(0, 0, 1, 1));
-
-    void Blur(int pass, Rect part)
+    public void Blur(int pass)
     {
         var (into, from, x, y, sharpness) = BLURS[pass];
         var (target, source) = (m_maps[into], m_maps[from]);
         Rlgl.DisableDepthTest();
         target.Begin();
-        SetScissor(target, part);
         var shader = Shaders.Get("Passes/Blur");
         shader.Use();
         shader.SetTexture("uTexture", 0, source.texture);
@@ -94,12 +99,11 @@ sealed class Sun : IDisposable
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>With a margin of a few pixels, as far as the blur reaches.</summary>
-    static void SetScissor(GpuTarget target, Rect part)
+    /// <param name="margin">In pixels.</param>
+    static void SetScissor(GpuTarget target, Rect part, int margin)
     {
-        const int MARGIN = 4;
-        var (x, y) = ((int)(part.x * target.width) - MARGIN, (int)(part.y * target.height) - MARGIN);
-        Rlgl.Scissor(x, y, (int)(part.width * target.width) + MARGIN * 2, (int)(part.height * target.height) + MARGIN * 2);
+        var (x, y) = ((int)(part.x * target.width) - margin, (int)(part.y * target.height) - margin);
+        Rlgl.Scissor(x, y, (int)(part.width * target.width) + margin * 2, (int)(part.height * target.height) + margin * 2);
     }
 
     public void Apply(GpuShader shader)
