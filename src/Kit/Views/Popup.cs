@@ -123,12 +123,13 @@ public abstract class Popup : View
     protected void ShowTimeLeft(Label label, Func<TimeSpan?> left) => m_timeLeft = TimeLeft.Show(label, left);
 
     /// <summary>For <see cref="OnUpdate"/>. True when the player has pressed Escape. Nobody leaves while an answer is on its way: it counts on the popup.</summary>
-    protected bool CloseOnEscape()
+    /// <param name="button">The one that it clicks.</param>
+    protected bool CloseOnEscape(string button = CLOSE_BUTTON)
     {
         if (BusyOverlay.showing || !Input.IsReleased(Key.ESCAPE))
             return false;
         Input.Consume(Key.ESCAPE);
-        OnClick(CLOSE_BUTTON);
+        OnClick(button);
         return true;
     }
 

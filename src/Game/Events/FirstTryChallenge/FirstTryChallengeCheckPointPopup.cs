@@ -14,13 +14,7 @@ public sealed class FirstTryChallengeCheckPointPopup : FirstTryChallengePopup
     }
 
     /// <summary>Escape takes the prize: going on would put it at stake.</summary>
-    protected override void OnUpdate()
-    {
-        if (!Input.IsReleased(Key.ESCAPE))
-            return;
-        Input.Consume(Key.ESCAPE);
-        OnClick("QuitButton");
-    }
+    protected override void OnUpdate() => CloseOnEscape("QuitButton");
 
     protected override void OnButtonClicked(string name)
     {

@@ -27,13 +27,7 @@ public sealed class RateUsPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param) => SetRating(0);
 
-    protected override void OnUpdate()
-    {
-        if (!Input.IsReleased(Key.ESCAPE))
-            return;
-        Input.Consume(Key.ESCAPE);
-        OnClick("DeclineButton");
-    }
+    protected override void OnUpdate() => CloseOnEscape("DeclineButton");
 
     protected override void OnButtonClicked(string name)
     {
