@@ -23,10 +23,10 @@ public sealed class CloudServicesInitializer : Component
                 break;
             yield return Wait.RealSeconds(RETRY_INTERVAL);
         }
-        if (CloudRemoteConfig.instance != null)
-            CloudRemoteConfig.instance.Init();
         if (CloudAnalytics.instance != null)
             CloudAnalytics.instance.Init();
+        if (CloudRemoteConfig.instance != null)
+            CloudRemoteConfig.instance.Init();
         PushNotifications.Init();
     }
 }
