@@ -45,7 +45,11 @@ public sealed class CloudRemoteConfig : Component
         m_initialized = true;
     }
 
-    protected override void Wake() => instance = this;
+    protected override void Wake()
+    {
+        sceneObject.survivesScenes = true;
+        instance = this;
+    }
 
     protected override void Update()
     {

@@ -10,6 +10,8 @@ public sealed class CloudServicesInitializer : Component
     /// <summary>In seconds. Whoever begins without a network gets today's offers and events once it is back.</summary>
     internal const float RETRY_INTERVAL = 30;
 
+    protected override void Wake() => sceneObject.survivesScenes = true;
+
     protected override void Start() => StartRoutine(Initialize());
 
     static IEnumerator Initialize()
