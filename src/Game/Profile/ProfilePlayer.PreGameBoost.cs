@@ -9,10 +9,9 @@ public partial class ProfilePlayer
 
         internal PreGameBoost(string key, int mask, int count) : base(key) => m_count = new(mask) { value = count };
 
-        [Saved] public int count { get => m_count.value; set => m_count.value = value; }
-
         /// <summary>Chosen for the next level.</summary>
         [Saved] public bool selected { get; set; }
+        [Saved] public int count { get => m_count.value; set => m_count.value = value; }
 
         /// <summary>Until then, in UTC, it costs nothing; the minimum date without such a gift.</summary>
         [Saved] public DateTime unlimitedEndTime { get; set; }

@@ -38,9 +38,9 @@ public sealed partial class ProfilePlayer() : ProfileEntry("player")
     [Saved] public int freezeTime { get => m_freezeTime.value; set => m_freezeTime.value = value; }
 
     // A reset replaces these three: ask for them anew instead of keeping them.
-    public PreGameBoost chargedFan { get; private set; } = null!;
-    public PreGameBoost extraTime { get; private set; } = null!;
-    public PreGameBoost superLightning { get; private set; } = null!;
+    [Saved] public PreGameBoost chargedFan { get; private set; } = null!;
+    [Saved] public PreGameBoost extraTime { get; private set; } = null!;
+    [Saved] public PreGameBoost superLightning { get; private set; } = null!;
 
     [Saved] public bool adsRemoved { get; set; }
     [Saved] public bool termsAccepted { get; set; }
@@ -82,22 +82,5 @@ public sealed partial class ProfilePlayer() : ProfileEntry("player")
         extraTime = new("extraTime", EXTRA_TIME_KEY, Config.GetValue("profile.initialExtraTime", 0));
         superLightning = new("superLightning", SUPER_LIGHTNING_KEY, Config.GetValue("profile.initialSuperLightning", 0));
         adsRemoved = termsAccepted = false;
-    }
-
-    public override void Load(JsonNode data, int version)
-    {
-        base.Load(data, version);
-        chargedFan.Load(data[chargedFan.key], version);
-        extraTime.Load(data[extraTime.key], version);
-        superLightning.Load(data[superLightning.key], version);
-    }
-
-    public override JsonNode Save(DateTime timestamp)
-    {
-        var json = base.Save(timestamp);
-        json[chargedFan.key] = chargedFan.Save(timestamp);
-        json[extraTime.key] = extraTime.Save(timestamp);
-        json[superLightning.key] = superLightning.Save(timestamp);
-        return json;
     }
 }

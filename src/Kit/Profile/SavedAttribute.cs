@@ -5,7 +5,8 @@ namespace Tumblebox;
 
 /// <summary>
 /// A property that a document keeps under its own name or the given one. What is absent reads as 0, false, an empty text or list, the
-/// minimum date or null. Objects with saved properties of their own are kept as well; one without a setter is read into as it is.
+/// minimum date or null. Objects with saved properties of their own are kept as well; one without a setter is read into as it is, and an
+/// entry reads and writes itself.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class SavedAttribute(string? name = null) : Attribute
@@ -16,7 +17,9 @@ public sealed class SavedAttribute(string? name = null) : Attribute
     {
         foreach (var (key, property) in Find(owner.GetType()))
         {
-            if (property.CanWrite)
+            if (property.PropertyType.IsSubclassOf(typeof(ProfileEntry)))
+                ((ProfileEntry)property.GetValue(owner)!).Load(data[key], Profile.FORMAT_VERSION);
+            else if (property.CanWrite)
                 property.SetValue(owner, Decode(data[key], property.PropertyType));
             else
                 Load(property.GetValue(owner)!, data[key]);
@@ -91,6 +94,7 @@ public sealed class SavedAttribute(string? name = null) : Attribute
     {
         null => JsonNode.none,
         JsonNode node => node,
+        ProfileEntry entry => entry.Save(default),
         DateTime date => JSONUtils.EncodeDate(date),
         TimeSpan span => JSONUtils.EncodeTimeSpan(span),
         Enum member => Utils.ToCamelCase(member.ToString().ToLowerInvariant().Replace('_', ' ')),
