@@ -26,7 +26,7 @@ public sealed class RemoteAssetsDownloader(string label, BundleStore store, Acti
 
     public IEnumerator StartDownload()
     {
-        if (!OnlineTimeManager.ready || !Device.isOnline)
+        if (!OnlineTimeManager.ready)
         {
             DownloadFinished(false, DownloadError.NoInternet);
             yield break;
