@@ -54,6 +54,8 @@ public sealed partial class SegmentationManager : ManagerBase
     /// <summary>Whose layers the configuration has.</summary>
     static (SourceSegment, SkillSegment) m_layers;
 
+    public static SegmentationManager instance => Current<SegmentationManager>();
+
     static ProfileSegmentation profile => Profile.segmentation;
 
     public override void Init()

@@ -29,6 +29,8 @@ public sealed class OnlineTimeManager : ManagerBase
     /// <summary>A tester has gone to another time.</summary>
     public static event Action? OnTravelled;
 
+    public static OnlineTimeManager instance => Current<OnlineTimeManager>();
+
     public static bool ready => m_state == State.ONLINE;
 
     /// <summary>Not <see cref="ready"/>, but the answer is on its way: so it is whenever the player comes back.</summary>
