@@ -73,7 +73,7 @@ public sealed class RemoteAssetsDownloadPopup : Popup
         {
             // It goes on behind the scenes, but nobody has to look on.
             Stop();
-            ShowErrorTweener(Device.isOnline ? "DownloadAssetsPopupTimeout" : "DownloadAssetsPopupOffline");
+            ShowErrorTweener(Device.isOnline && OnlineTimeManager.ready ? "DownloadAssetsPopupTimeout" : "DownloadAssetsPopupOffline");
         }
         Show(percent);
     }
