@@ -23,14 +23,15 @@ public sealed class ItemManager : ManagerBase
         {
             foreach (var node in Load()["items"])
                 Add(new(node));
-            properties = [.. propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
-            IndexTags();
             m_initialized = true;
         }
         catch (Exception error)
         {
             Log.Error($"{PATH}: {error.Message}");
         }
+        // A slip in it costs only what comes after that.
+        properties = [.. propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
+        IndexTags();
     }
 
     public static JsonNode Load() => JSONUtils.LoadResource(PATH);

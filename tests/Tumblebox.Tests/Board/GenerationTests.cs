@@ -77,4 +77,12 @@ public class GenerationTests
         Scene.Find<ItemManager>()!.Init();
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("near", ItemManager.ResolveID("!some")));
     }
+
+    [Fact]
+    public void ASlipInTheCatalogueCostsOnlyWhatComesAfterIt()
+    {
+        TestFolders.Write("JSON/Items.json", """{"items": [{"id": "near", "templatePath": "Items/plain", "tags": ["some"]}, {"id": "near"}, {"id": "last"}]}""");
+        Scene.Find<ItemManager>()!.Init();
+        Assert.Equal(("near", null), (ItemManager.ResolveID("!some"), ItemManager.GetProperties("last")));
+    }
 }
