@@ -32,12 +32,12 @@ public sealed class RemoteAssetsDownloadPopup : Popup
     {
         m_confirmButton.SetActive(!m_isDownloading && !m_downloadSuccess);
         m_downloadContainer.SetActive(m_isDownloading || m_downloadSuccess);
+        if (CloseOnEscape())
+            return;
         if (m_isDownloading)
             FollowDownload();
         else if (m_downloadSuccess && --m_closeDelayFrames <= 0)
             Close(false);
-        else
-            CloseOnEscape();
     }
 
     protected override void OnButtonClicked(string name)
