@@ -55,8 +55,8 @@ public partial class Item
     const double IMPACT_SPACING = 0.035;
     const float STANDS_OUT = 1.5f;
 
-    // A toy trails the hand by two steps' way: that is the speed by which it is dragged.
-    const float DRAG_PER_HAND_SPEED = 2;
+    // A toy trails the hand by the way of 1.8 steps: that is the speed by which it is dragged.
+    const float DRAG_PER_HAND_SPEED = 1.8f;
 
     /// <summary>Seconds, by state; for flights the least before a contact counts as landing.</summary>
     static readonly float[] STATE_DURATION = [0, 0.35f, 0, 0.35f, 0.2f, 0, 0, 0.25f, 0.25f, 0, 0, 0.25f, 0.7f];

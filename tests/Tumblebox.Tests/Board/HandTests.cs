@@ -13,6 +13,7 @@ public class HandTests
     [InlineData(60, 20, 20, true)]
     [InlineData(60, 20, 60, false)]
     [InlineData(60, 20, 180, false)]
+    [InlineData(60, 16.5, 0, false)]
     [InlineData(20, 7, 0, false)]
     [InlineData(60, 7, 0, false)]
     [InlineData(144, 7, 0, false)]
