@@ -87,6 +87,9 @@ public partial class Item
     bool m_isRising;
     readonly Collider[] m_shapeWallColliders = new Collider[16];
 
+    /// <summary>How fast it turns to the player while it is held, in radians a second.</summary>
+    public float turningSpeed { get; set; }
+
     /// <summary>Where the hand has, or had, it; in quick moves the item trails behind.</summary>
     public Vector3 handPosition => m_targetPosition;
 
@@ -362,7 +365,7 @@ public partial class Item
             turn = -turn;
         var axis = new Vector3(turn.X, turn.Y, turn.Z);
         var sine = axis.Length();
-        return sine < 1e-4f ? Vector3.Zero : axis / sine * MathF.Min(2 * MathF.Atan2(sine, turn.W) * TURNING_RATE, MOST_TURNING);
+        return sine < 1e-4f ? Vector3.Zero : axis / sine * MathF.Min(2 * MathF.Atan2(sine, turn.W) * TURNING_RATE, turningSpeed);
     }
 
     void Attach(Transform target, Vector3 position, Quaternion rotation, float scale)
@@ -393,6 +396,7 @@ public partial class Item
     {
         m_targetPosition = transform.position;
         m_smoothing = default;
+        turningSpeed = MOST_TURNING;
         m_hand.Clear();
         if (m_rigidbody != null)
             m_rigidbody.angularVelocity = default;
