@@ -125,10 +125,16 @@ public sealed partial class Board : Component
         var padding = item.Get<Item>()!.isBox ? BOX_PADDING : 0;
         if (m_treasureChest != null && m_treasureChest.isActive)
             point = KeepOffChest(point, padding);
-        var (min, max, overhang) = (generationBounds.min, generationBounds.max, m_walls.GetOverhang(point.Y));
+        item.SetPose(KeepOffWalls(point, generationBounds, padding), Rng.rotation);
+    }
+
+    /// <summary>The nearest place within a part of the board where the walls, which lean over it, leave room at that height.</summary>
+    public Vector3 KeepOffWalls(Vector3 point, Bounds room, float padding)
+    {
+        var (min, max, overhang) = (room.min, room.max, m_walls.GetOverhang(point.Y));
         point.X = Math.Clamp(point.X, min.X + padding + overhang.X, max.X - padding - overhang.X);
         point.Z = Math.Clamp(point.Z, min.Z + padding, max.Z - padding - overhang.Z);
-        item.SetPose(point, Rng.rotation);
+        return point;
     }
 
     /// <summary>Null, and nothing happens, when the catalogue has no such item.</summary>

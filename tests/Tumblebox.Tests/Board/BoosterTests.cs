@@ -91,6 +91,24 @@ public sealed class BoosterTests : IDisposable
         Assert.True(host.RunUntil(() => m_game.Find("cheese").type == Item.Type.NORMAL, 5));
     }
 
+    /// <summary>In the far corner two walls lean over the board: pressed against them it would tremble.</summary>
+    [Fact]
+    public void TheMagnetTurnsCalmlyWhatItHoldsUp()
+    {
+        Play("""[{"id": "apple"}]""");
+        var apple = m_game.Find("apple");
+        apple.transform.position = (board.bounds.max - new Vector3(0.5f)) with { Y = 0.5f };
+        host.RunSeconds(1);
+        Assert.True(Find<Magnet>().Use());
+        var fastest = 0f;
+        Assert.True(host.RunUntil(() =>
+        {
+            fastest = MathF.Max(fastest, apple.Get<Body>()!.angularVelocity.Length());
+            return apple.state == Item.State.ATTACHING;
+        }, 3));
+        Assert.InRange(fastest, MathF.PI - 0.1f, MathF.Tau + 0.1f);
+    }
+
     /// <summary>It was paid for while something was still missing, and what comes next is known only when the drop target has taken the last toy.</summary>
     [Theory]
     [InlineData(1)]
