@@ -109,6 +109,16 @@ public sealed class BoosterTests : IDisposable
         Assert.InRange(fastest, MathF.PI - 0.1f, MathF.Tau + 0.1f);
     }
 
+    [Fact]
+    public void TheMagnetCatchesABatThatFlies()
+    {
+        Play("""[{"id": "apple", "container": "pinata1"}]""", """{"id": "pinataBat"}""");
+        host.RunSeconds(1);
+        m_game.Find("pinataBat").Launch(Vector3.UnitY * 12, spin: true, scaleDuration: 0.25f);
+        Assert.True(Find<Magnet>().Use());
+        Assert.True(host.RunUntil(() => board.items!.Exists(static item => item.id == "apple"), 5));
+    }
+
     /// <summary>It was paid for while something was still missing, and what comes next is known only when the drop target has taken the last toy.</summary>
     [Theory]
     [InlineData(1)]
