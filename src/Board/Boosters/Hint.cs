@@ -78,7 +78,7 @@ public sealed class Hint : Component, ILevelHelper, ISerializable
     void Show(Item item)
     {
         m_item = item;
-        m_effect = VisualEffectManager.Play("hint", item.transform);
+        m_effect = VisualEffectManager.Play("hint", item.transform.position);
         m_state = State.SHOWING;
     }
 
