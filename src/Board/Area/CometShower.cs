@@ -17,7 +17,7 @@ public sealed class CometShower : Component, ILevelHelper
 
     public void Reset()
     {
-        StopRoutines();
+        // Whoever tries again gets those that are still to come.
         VisualEffectManager.Stop("cometDrop");
         VisualEffectManager.Stop("cometSubExplosion");
     }
