@@ -18,9 +18,9 @@ public sealed class ColorBomb : TimedElement, ISerializable
     const float WARNING_SOUND_DURATION = 3;
     const float DISAPPEAR_DELAY = 0.1f;
 
-    // Both grow as the fuse burns: how far it swells, and how much of its size it gains or loses in a second.
-    const float LEAST_PULSE = 0.03f;
-    const float MOST_PULSE = 0.09f;
+    const float PULSE = 0.03f;
+
+    // How much of its size the bomb gains or loses in a second when the fuse is at its end.
     const float FASTEST_PULSE = 1.5f;
 
     /// <summary>What an item's id says: "bombBlueShort".</summary>
@@ -103,8 +103,7 @@ public sealed class ColorBomb : TimedElement, ISerializable
     {
         var burnt = totalDuration > 0 ? (totalDuration - timeRemaining) / totalDuration : 0;
         var step = burnt * FASTEST_PULSE * Time.delta;
-        var pulse = Maths.Lerp(LEAST_PULSE, MOST_PULSE, burnt);
-        var bound = m_isGrowing ? 1 + pulse : 1 - pulse;
+        var bound = m_isGrowing ? 1 + PULSE : 1 - PULSE;
         m_renderer.swell = m_isGrowing ? MathF.Min(m_renderer.swell + step, bound) : MathF.Max(m_renderer.swell - step, bound);
         if (m_renderer.swell == bound)
             m_isGrowing = !m_isGrowing;
