@@ -62,7 +62,10 @@ public sealed class ColorBomb : TimedElement, ISerializable
     {
         m_item = Get<Item>()!;
         m_renderer = GetInChildren<Renderer>(inactive: true)!;
-        (color, fuse) = IDS.GetValueOrDefault(properties.id);
+        // One that is no known bomb has no fuse, and goes off at once.
+        if (!IDS.TryGetValue(properties.id, out var kind))
+            return;
+        (color, fuse) = kind;
         totalDuration = timeRemaining = Config.GetValue($"game.elements.colorBomb.{JSONUtils.EnumToKey(fuse)}Duration", 0f);
     }
 
