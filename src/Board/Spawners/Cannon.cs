@@ -61,6 +61,13 @@ public sealed class Cannon : TimedElement
         sceneObject.SetActive(true);
     }
 
+    /// <summary>Begins its interval anew.</summary>
+    public void Reset()
+    {
+        StopRoutines();
+        ResetTimer();
+    }
+
     public void ResetTimer() => timeRemaining = Rng.Range(INTERVAL_MIN, INTERVAL_END);
 
     public void Hide()

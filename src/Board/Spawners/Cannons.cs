@@ -75,6 +75,12 @@ public sealed class Cannons : Component
             cannon.Hide();
     }
 
+    public void Reset()
+    {
+        foreach (var cannon in m_cannons)
+            cannon.Reset();
+    }
+
     public JsonNode Serialize() => JsonNode.NewArray(m_cannons.Select(static cannon => cannon.Serialize()));
 
     public void Deserialize(JsonNode json)
