@@ -128,11 +128,10 @@ public sealed class TreasureChest : Component, IContainer
 
     protected override void Update()
     {
-        if (m_state == State.OPENING)
-        {
-            m_state = State.DONE;
+        if (m_state == State.DONE)
             RemoveVisual();
-        }
+        if (m_state == State.OPENING)
+            m_state = State.DONE;
     }
 
     void OnItemGrabbed(Item item) => ShowThroughHeap(isActive && m_keys.TryGetValue(item.id, out var key) && key.isFree);
