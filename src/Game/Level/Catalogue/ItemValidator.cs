@@ -25,13 +25,13 @@ public static class ItemValidator
     {
         if (item.templatePath.Length == 0)
             yield return "Template not defined";
-        else if (!Resources.Exists<Template>(item.templatePath))
+        else if (Resources.Load<Template>(item.templatePath) == null)
             yield return "Template file not found";
         if (item.type == Item.Type.NORMAL)
         {
             if (item.portrait.Length == 0)
                 yield return "Portrait not defined";
-            else if (!Resources.Exists<Sprite>(item.portrait))
+            else if (Resources.Load<Sprite>(item.portrait) == null)
                 yield return "Portrait file not found";
         }
         if (item.tags.Count > 0)
