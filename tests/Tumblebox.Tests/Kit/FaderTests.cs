@@ -59,6 +59,6 @@ public class FaderTests : ViewsFixture
             Assert.False(BusyOverlay.showing);
         }
 
-        static float GetOpacity() => Scene.Find<BusyOverlay>()!.Get<CanvasGroup>()!.alpha;
+        static float GetOpacity() => Scene.Find<BusyOverlay>()!.sceneObject.FindChild("Shield")!.Get<CanvasGroup>()!.alpha;
     }
 }
