@@ -116,11 +116,11 @@ public sealed class SplashScreen : Screen
                 PopupManager.Show("targetedAdsConsent", (_, _) => OnTermsAccepted(), "mode", TargetedAdsPopup.Mode.CONSENT);
                 break;
             case State.CONSENT_CMP:
+                m_termsContainer.SetActive(false);
                 CMPManager.TryShowPreCMPPopup((_, _) => SetState(State.FADING_OUT));
                 break;
             case State.FADING_OUT:
                 m_isLeaving = false;
-                m_termsContainer.SetActive(false);
                 break;
             case State.DONE:
                 Finish();
