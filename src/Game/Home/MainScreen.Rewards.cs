@@ -36,7 +36,11 @@ public sealed partial class MainScreen
 
     /// <param name="isDay7">The last day's gift comes in a chest.</param>
     public void ShowDailyBonusRewardAnimation(Action<string>? callback = null, bool isDay7 = false) =>
-        GetReveal<RewardOverlay>(isDay7 ? "DailyChest" : "DailyGift").Animate("daily_bonus", callback);
+        GetReveal<RewardOverlay>(isDay7 ? "DailyChest" : "DailyGift").Animate("daily_bonus", type =>
+        {
+            callback?.Invoke(type);
+            BringGainsHome();
+        });
 
     public void ShowChestRewardAnimation(string reward_type, Action<string>? callback = null) =>
         GetReveal<RewardOverlay>(reward_type == "pearl_challenge" ? "DailyChest" : "Chest").Animate(reward_type, callback);
@@ -125,6 +129,13 @@ public sealed partial class MainScreen
     {
         m_coinCounter.Set(Math.Max(0, Profile.player.coins - FeedbackManager.coinsToCome));
         CountByItself();
+    }
+
+    /// <summary>What comes from the store is seen to arrive at home, where the player goes on.</summary>
+    void BringGainsHome()
+    {
+        if (FeedbackManager.isThereAnyItemsInFeedbackList)
+            SetPanel(PanelType.HOME);
     }
 
     /// <summary>Nobody wonders where prizes come from that they hadn't fetched in time.</summary>

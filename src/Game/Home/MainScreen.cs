@@ -228,7 +228,7 @@ public sealed partial class MainScreen : Screen
         MiniGamesManager.RefreshCurrentMiniGame();
     }
 
-    void OnPurchase(bool success) => PurchaseFlow.ShowResult(success);
+    void OnPurchase(bool success) => PurchaseFlow.ShowResult(success, (_, _) => BringGainsHome());
 
     void OnGetMoreLives(bool consumedVoucher) =>
         PopupManager.Show("getMoreLives", (_, _) => m_livesBankPanel.Refresh(), "from_level", false, "show_free_lives", false);
