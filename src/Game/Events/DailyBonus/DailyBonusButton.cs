@@ -8,9 +8,6 @@ public sealed class DailyBonusButton : HomePanelButtonBase
     public override bool isRightSide => true;
     public override bool shouldBeVisible => DailyBonusManager.isUnlocked && !Config.GetValue("dailyBonus.showInStorePanel", false);
 
-    /// <summary>It is golden while there is a gift. Afterwards there is nothing new in it.</summary>
-    protected override bool canHaveNews => false;
-
     public override void Init()
     {
         base.Init();
