@@ -80,7 +80,7 @@ public sealed class PlayButtonElement : Component, IAnimate, IIsAnimating
 
     protected override void Update()
     {
-        m_timer += Time.unscaledDelta;
+        m_timer += Time.delta;
         switch (m_state)
         {
             case State.ANIMATION_CROWN_RUSH_DELAY or State.ANIMATION_MINI_GAME_DELAY when m_timer >= m_animationDelay:
