@@ -16,8 +16,10 @@ public sealed class ProfileHomeButtons() : ProfileTimedEntry("homeButtons")
     public void MarkClicked(EButtonsPriority button)
     {
         if (lastClickedDate.Date != Clock.now.Date)
+        {
             ResetClickArray();
-        lastClickedDate = Clock.now;
+            lastClickedDate = Clock.now;
+        }
         didClickedArray[(int)button] = true;
     }
 
