@@ -29,7 +29,6 @@ public sealed partial class NavBar
     /// <param name="force">At once; otherwise now and then.</param>
     public void RefreshTutorials(bool force = false)
     {
-        m_tutorialsRefreshTimer += Time.unscaledDelta;
         if (!force && m_tutorialsRefreshTimer < REFRESH_INTERVAL)
             return;
         m_tutorialsRefreshTimer = 0;

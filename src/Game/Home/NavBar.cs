@@ -88,6 +88,7 @@ public sealed partial class NavBar : Component
     protected override void Update()
     {
         m_timer += Time.unscaledDelta;
+        m_tutorialsRefreshTimer += Time.unscaledDelta;
         if (m_timer >= REFRESH_INTERVAL)
         {
             m_timer = 0;
