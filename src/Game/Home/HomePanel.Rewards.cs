@@ -139,7 +139,7 @@ public sealed partial class HomePanel
         if (Profile.warmUpChallenge.tiersRewarded < WarmUpChallengeManager.NUM_OF_TIERS)
         {
             if (WarmUpChallengeManager.status == WarmUpChallengeManager.Status.ACTIVE && !WarmUpChallengeManager.atLeastOneChestAvailable)
-                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnChallengePopupClosed);
+                PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, OnPopupClosed);
             return;
         }
         CustomEndlessSaleManager.RefreshStatus(true);

@@ -42,7 +42,7 @@ public sealed class CoinChallengePopup : Popup
         if (name is not ("ContinueButton" or CLOSE_BUTTON))
             return;
         var isFull = CoinChallengeManager.IsTierFull();
-        Close(isFull || name == CLOSE_BUTTON);
+        Close(false);
         var home = Scene.Find<HomePanel>();
         if (isFull && home != null)
             home.ShowCoinChallengeRewardAnimation();

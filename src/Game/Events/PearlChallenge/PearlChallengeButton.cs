@@ -23,7 +23,7 @@ public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTI
         if (status is not (Status.ACTIVE or Status.EXTENDED))
             return;
         home.ReportClick(name);
-        PopupManager.Show("pearlChallenge", home.OnChallengePopupClosed);
+        PopupManager.Show("pearlChallenge", home.OnPearlChallengePopupClosed);
     }
 
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;

@@ -32,7 +32,7 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
         if (WarmUpChallengeManager.atLeastOneChestAvailable)
             home.ShowRewardAnimation("warmup_challenge", true, home.OnClaimRewardsEnded);
         else if (status == Status.ACTIVE)
-            PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnChallengePopupClosed);
+            PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnPopupClosed);
         else if (status == Status.OFFLINE && WarmUpChallengeManager.currentEvent is { } current)
             ShowOffline(home, current.titleID);
     }

@@ -69,11 +69,8 @@ public sealed class WarmUpChallengePopup : Popup
             case "InfoButton":
                 m_tutorialOverlay.Animate(null);
                 break;
-            case "ContinueButton":
+            case "ContinueButton" or CLOSE_BUTTON:
                 Close(false);
-                break;
-            case CLOSE_BUTTON:
-                Close(true);
                 break;
         }
     }
