@@ -34,7 +34,7 @@ public abstract class BoosterPackPopup : Popup
     protected override void OnUpdate()
     {
         if (!BusyOverlay.showing)
-            CloseOnEscape();
+            CloseOnEscape("DeclineButton");
     }
 
     protected override void OnButtonClicked(string name)
