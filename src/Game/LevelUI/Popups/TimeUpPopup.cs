@@ -66,7 +66,8 @@ public partial class TimeUpPopup : Popup
 
     protected override void OnUpdate()
     {
-        RefreshVideoButton();
+        if (isOldEnough && hasVideosLeft)
+            RefreshVideoButton();
         if (!m_frame.activeSelf || AdvertisingManager.fullScreenAdShowing || PurchaseLoadingOverlay.showing)
             return;
         if (m_isPaid)
