@@ -154,7 +154,7 @@ public sealed class NoLossRaceTests : IDisposable
     }
 
     [Fact]
-    public void WhoWouldLoseATripAndARaceIsToldOfBoth()
+    public void WhoWouldLoseATripAndARaceIsToldOfTheTrip()
     {
         StartRace();
         Win();
@@ -168,7 +168,7 @@ public sealed class NoLossRaceTests : IDisposable
         List<string> told = [];
         for (; PopupManager.showing; m_game.Tap("ConfirmButton"))
             told.Add(string.Join(' ', new[] { "FirstTryChallengeIllustration", "NoLossRaceIllustration", "LostItems" }.Where(IsSeen)));
-        Assert.Equal(["FirstTryChallengeIllustration", "NoLossRaceIllustration", "LostItems"], told.Take(3));
+        Assert.Equal(["FirstTryChallengeIllustration", "LostItems"], told.Take(2));
 
         static bool IsSeen(string part)
         {

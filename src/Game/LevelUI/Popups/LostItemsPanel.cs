@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>
-/// What giving up the level costs, one picture after the other: the runs of challenges, what was collected, the crown. Each try to give up pushes the
+/// What giving up the level costs, in up to three pictures: the run of a challenge, what was collected, the crown. Each try to give up pushes the
 /// next one in.
 /// </summary>
 public sealed class LostItemsPanel : LossPanel
@@ -33,9 +33,6 @@ public sealed class LostItemsPanel : LossPanel
     const string SWITCH_CHALLENGES = "LostItemsSwitchChallenges";
     const string SWITCH = "LostItemsSwitch";
     const string WIN_STREAK_PROGRESS = "LostItemsWinStreakProgress";
-
-    /// <summary>From one challenge to the next.</summary>
-    const float CHANGE_DURATION = 0.3f;
 
     /// <summary>Until the crown's picture has come to rest.</summary>
     const float WIN_STREAK_DELAY = 0.59f;
@@ -86,9 +83,7 @@ public sealed class LostItemsPanel : LossPanel
     {
         if (!m_phases.TryDequeue(out m_currentPhase))
             return false;
-        if (m_currentPhase == Phase.CHALLENGES && !firstStep)
-            MoveOnToRace();
-        m_noLossTooltipRewards.SetActive(m_currentPhase == Phase.CHALLENGES && m_noLossRaceIllustration.activeSelf);
+        m_noLossTooltipRewards.SetActive(m_currentPhase == Phase.CHALLENGES && m_hasNoLoss);
         if (m_currentPhase == Phase.CROWN_RUSH)
         {
             Play(SWITCH, 1);
@@ -97,7 +92,7 @@ public sealed class LostItemsPanel : LossPanel
         }
         else
         {
-            Play(m_currentPhase == Phase.REGULAR && firstStep ? SWITCH : SWITCH_CHALLENGES, firstStep || m_currentPhase == Phase.CHALLENGES ? 0 : 1);
+            Play(m_currentPhase == Phase.REGULAR && firstStep ? SWITCH : SWITCH_CHALLENGES, firstStep ? 0 : 1);
         }
         return true;
     }
@@ -121,7 +116,7 @@ public sealed class LostItemsPanel : LossPanel
     void InitLostItems()
     {
         m_hasFirstTry = FirstTryChallengeManager.isAtStake;
-        m_hasNoLoss = NoLossRaceManager.isAtStake;
+        m_hasNoLoss = !m_hasFirstTry && NoLossRaceManager.isAtStake;
         m_hasWinStreak = WinStreakManager.IsWinStreakKnownAsActive();
         m_lostItems.Clear();
         Add(LostItemsType.WEEKLY_CHALLENGE, WeeklyChallengeManager.levelItemsCollected, WeeklyChallengeManager.IsChallengeActive());
@@ -145,9 +140,7 @@ public sealed class LostItemsPanel : LossPanel
     void CreateOrderedPhases()
     {
         m_phases.Clear();
-        if (m_hasFirstTry)
-            m_phases.Enqueue(Phase.CHALLENGES);
-        if (m_hasNoLoss)
+        if (m_hasFirstTry || m_hasNoLoss)
             m_phases.Enqueue(Phase.CHALLENGES);
         m_phases.Enqueue(Phase.REGULAR);
         if (crownLevel > 0)
@@ -173,19 +166,11 @@ public sealed class LostItemsPanel : LossPanel
     void FillChallenges()
     {
         m_firstTryChallengeIllustration.SetActive(m_hasFirstTry);
-        m_noLossRaceIllustration.SetActive(m_hasNoLoss && !m_hasFirstTry);
+        m_noLossRaceIllustration.SetActive(m_hasNoLoss);
         m_firstTryCoinReward.text = FirstTryChallengeManager.GetGrandPrizeText();
         if (!m_hasNoLoss || NoLossRaceManager.GetRewards(Profile.noLossRace.tieridx) is not { } rewards)
             return;
         RewardElement.Show(m_noLossRewardsElements, rewards, hideSymbols: true);
-    }
-
-    /// <summary>Each challenge has the whole panel to itself.</summary>
-    void MoveOnToRace()
-    {
-        Display.Dissolve(CHANGE_DURATION);
-        m_firstTryChallengeIllustration.SetActive(false);
-        m_noLossRaceIllustration.SetActive(true);
     }
 
     void FillCrown()
