@@ -68,8 +68,8 @@ public sealed class TutorialTests : IDisposable
         Profile.tutorials.completed.Add("crate");
         Assert.Equal(cage.level, TutorialManager.GetMissedInGameTutorialLevel(next));
 
-        // Levels come again after the last one: a lesson that was had doesn't.
-        Assert.Equal((false, true), (TutorialManager.HasInGameTutorial(crate.level), TutorialManager.HasInGameTutorial(cage.level)));
+        // Its own level gives a lesson each time that it is played.
+        Assert.Equal((true, true), (TutorialManager.HasInGameTutorial(crate.level), TutorialManager.HasInGameTutorial(cage.level)));
 
         var saved = Profile.tutorials.Save(default);
         Profile.tutorials.Reset();
