@@ -150,6 +150,6 @@ public sealed class MinMaxSlider : Component, IPointerDrag, IDragChooser
     static void SetText(Label? label, float value)
     {
         if (label != null)
-            label.text = MathF.Round(value).ToString();
+            label.text = $"{(int)MathF.Round(value)}";
     }
 }
