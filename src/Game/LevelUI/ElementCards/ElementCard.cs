@@ -28,7 +28,7 @@ public abstract class ElementCard : Component
     public abstract Type type { get; }
 
     /// <summary>How many elements it stands for.</summary>
-    public int count { get; protected set; }
+    public int count { get; set; }
 
     /// <summary>Something happened to its kind: it counts again at the end of the frame.</summary>
     public bool dirty { get; set; }
@@ -58,6 +58,13 @@ public abstract class ElementCard : Component
         RefreshCount();
         SetState(count > 0 ? State.VISIBLE : State.HIDDEN);
         m_tab.Play("Come", 1);
+    }
+
+    /// <summary>As if there had never been one of its kind.</summary>
+    public virtual void Reset()
+    {
+        (count, dirty) = (0, false);
+        SetState(State.HIDDEN);
     }
 
     public virtual void Refresh()
