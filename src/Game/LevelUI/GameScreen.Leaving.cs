@@ -56,7 +56,7 @@ public partial class GameScreen
     Dictionary<string, object?> GetExitParams()
     {
         var stats = m_level.stats;
-        var home = new Dictionary<string, object?> { ["stars"] = stats.starsAwarded, ["levelCompleted"] = stats.completed };
+        var home = new Dictionary<string, object?> { ["isMiniGame"] = false, ["stars"] = stats.starsAwarded, ["levelCompleted"] = stats.completed };
         if (stats.completed)
         {
             foreach (var levelEvent in m_events)
