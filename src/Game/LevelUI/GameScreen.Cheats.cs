@@ -104,10 +104,4 @@ public partial class GameScreen
         var (count, remaining) = (level.board.count, level.goals.remaining);
         return $"LEVEL {level.index + 1} {difficulty}{original}\n{count} items ({remaining}/{count - remaining})\nEase {level.ease}";
     }
-
-    void OnItemFound(Item item)
-    {
-        if (m_showDebug)
-            RefreshLevelText();
-    }
 }

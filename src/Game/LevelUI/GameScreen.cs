@@ -131,7 +131,6 @@ public sealed partial class GameScreen : PlayingScreen
         Level.OnVictory += OnVictory;
         Level.OnVictoryChallengeLevel += OnVictoryChallengeLevel;
         Level.OnDefeatTimeUp += OnDefeatTimeUp;
-        Level.OnItemFound += OnItemFound;
         Tutorial.OnEnded += OnTutorialEnded;
         StringManager.OnLanguageChanged += OnLanguageChanged;
         Item.OnCollected += OnItemCollected;
@@ -145,7 +144,6 @@ public sealed partial class GameScreen : PlayingScreen
         Level.OnVictory -= OnVictory;
         Level.OnVictoryChallengeLevel -= OnVictoryChallengeLevel;
         Level.OnDefeatTimeUp -= OnDefeatTimeUp;
-        Level.OnItemFound -= OnItemFound;
         Tutorial.OnEnded -= OnTutorialEnded;
         StringManager.OnLanguageChanged -= OnLanguageChanged;
         Item.OnCollected -= OnItemCollected;
@@ -171,6 +169,8 @@ public sealed partial class GameScreen : PlayingScreen
                 break;
             case State.IDLE:
                 CheckGameArea();
+                if (m_showDebug)
+                    RefreshLevelText();
                 m_teamChestKeyAnim.AnimationUpdate();
                 if (isPlaying)
                     Listen();
