@@ -123,6 +123,18 @@ public sealed class LevelHudTests : IDisposable
         Assert.Equal("Thaw", snow.GetInParents<Animator>()!.state);
     }
 
+    [Theory]
+    [InlineData(0.1, false)]
+    [InlineData(1, true)]
+    public void FrostFadesWhenAllIsFoundUnlessItWasOnlyJustComing(double since, bool isFading)
+    {
+        Play("""{"duration": 60, "goals": [[{"id": "apple"}]], "board": []}""");
+        Scene.Find<FreezeTime>()!.Use();
+        m_game.host.RunSeconds(since);
+        m_game.level.CheatWin();
+        Assert.Equal(isFading, Scene.Find<FreezeTimeOverlay>()!.Get<CanvasGroup>()!.alpha > 0);
+    }
+
     /// <param name="owned">Hints, super hints, magnets, frozen times.</param>
     [Theory]
     [InlineData(new[] { 3, 2, 1, 1 }, 60, "Magnet")]

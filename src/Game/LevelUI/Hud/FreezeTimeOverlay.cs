@@ -114,7 +114,7 @@ public sealed class FreezeTimeOverlay : Component
         SetState(State.HIDDEN);
     }
 
-    void OnLevelCleared(Level level) => SetState(m_state is State.APPEARING or State.VISIBLE ? State.DISAPPEARING : State.HIDDEN);
+    void OnLevelCleared(Level level) => SetState(m_state == State.VISIBLE ? State.DISAPPEARING : State.HIDDEN);
 
     void OnFreezeTimeUsed() => SetState(State.APPEARING);
 }
