@@ -41,7 +41,7 @@ public sealed class FreezeTimeOverlay : Component
             case State.APPEARING when m_canvasGroup.Fade(0, 1, m_timer, APPEARING_DURATION, Easing.Type.OUT_QUADRATIC):
                 SetState(State.VISIBLE);
                 break;
-            case State.VISIBLE when m_timer >= Config.GetValue("game.boosts.freezeTime.duration", 10f) - DISAPPEARING_DURATION:
+            case State.VISIBLE when m_timer >= Config.GetValue("game.boosts.freezeTime.duration", 0f) - DISAPPEARING_DURATION:
                 SetState(State.DISAPPEARING);
                 break;
             case State.DISAPPEARING when m_canvasGroup.Fade(1, 0, m_timer, DISAPPEARING_DURATION, Easing.Type.OUT_QUADRATIC):

@@ -59,7 +59,7 @@ public sealed class TimeCounter : LevelClock
         ShowTime(time, isLow);
         // Every second is felt.
         m_timerText.transform.localScale = new(isLow && time > 0 ? Pulse.Apply(1, HEARTBEAT_SCALE, 1 - time % 1, 1, Pulse.Type.BLIP_EARLY) : 1);
-        if (m_freezeTimeLeft > 0)
+        if (m_freezeTimeEffect.activeSelf)
             Thaw();
     }
 
@@ -100,7 +100,7 @@ public sealed class TimeCounter : LevelClock
 
     void OnFreezeTimeUsed()
     {
-        m_freezeTimeLeft = Config.GetValue("game.boosts.freezeTime.duration", 10f);
+        m_freezeTimeLeft = Config.GetValue("game.boosts.freezeTime.duration", 0f);
         m_freezeTimeEffect.SetActive(true);
         m_snow.Play();
     }
