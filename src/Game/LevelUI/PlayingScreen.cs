@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>A screen on which the player has something to lose. It pauses when they look elsewhere, and asks before the window closes.</summary>
 public abstract class PlayingScreen : Screen
 {
+    /// <summary>Frames from one picture of the toys to the next while a popup lies over them: nobody looks closely then.</summary>
+    const int COVERED_INTERVAL = 2;
+
     /// <summary>The player looked away when there was nothing to pause.</summary>
     bool m_isUnseen;
 
@@ -42,7 +45,11 @@ public abstract class PlayingScreen : Screen
         m_isUnseen = App.isBehind;
     }
 
-    protected override void Disable() => App.OnClosing -= AskToStay;
+    protected override void Disable()
+    {
+        App.OnClosing -= AskToStay;
+        App.sceneInterval = 1;
+    }
 
     protected override void Paused(bool isPaused)
     {
@@ -59,6 +66,7 @@ public abstract class PlayingScreen : Screen
 
     protected override void Update()
     {
+        App.sceneInterval = PopupManager.showing ? COVERED_INTERVAL : 1;
         if (m_isUnseen)
             PauseUnseen();
     }

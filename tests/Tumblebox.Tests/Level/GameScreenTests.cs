@@ -18,14 +18,14 @@ public sealed class GameScreenTests
         game.Tap("PauseButton");
         var time = game.level.timeRemaining;
         game.host.RunSeconds(2);
-        Assert.Equal((time, 0f, "pause"), (game.level.timeRemaining, Time.scale, PopupManager.currentPopupName));
+        Assert.Equal((time, 0f, "pause", 2), (game.level.timeRemaining, Time.scale, PopupManager.currentPopupName, App.sceneInterval));
         game.Tap("ResumeButton");
         Assert.True(game.level.timeRemaining < time);
 
         game.Tap("BuyButton");
         Assert.Equal((0f, "store"), (Time.scale, PopupManager.currentPopupName));
         game.Tap("CloseButton");
-        Assert.Equal((1f, Level.State.GAME_ON), (Time.scale, game.level.state));
+        Assert.Equal((1f, Level.State.GAME_ON, 1), (Time.scale, game.level.state, App.sceneInterval));
 
         // Nobody has paid for these levels: they cost no life.
         game.Tap("PauseButton");
