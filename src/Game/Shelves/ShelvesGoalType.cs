@@ -16,8 +16,6 @@ public sealed class ShelvesGoalType
         get => m_remaining;
         set
         {
-            if (m_remaining == value)
-                return;
             m_remaining = value;
             Events.Raise(OnChanged, this);
         }
