@@ -102,8 +102,7 @@ public sealed class GetMoreLivesPopup : Popup
     /// <summary>A video, or else coins, in the same place. Between two videos nobody pays by mistake; who wants none can pay.</summary>
     void ShowOffer()
     {
-        var isRefillPreferred = Config.GetValue("lives.isRefillPreferred", false) && Profile.player.coins >= price;
-        var isVideoOffered = !isRefillPreferred && Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false)
+        var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false)
             && AdvertisingManager.isRewardedVideoExpected && (!m_wasAsked || RewardedVideoConsent.isGiven);
         m_rewardedVideoButton.sceneObject.SetActive(isVideoOffered);
         m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);

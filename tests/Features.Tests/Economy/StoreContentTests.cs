@@ -137,20 +137,14 @@ public sealed class StoreContentTests : IDisposable
         m_game.host.RunSeconds(8);
         m_game.Tap("RVButton", 0.5);
         Assert.Equal((5, coins - 200), (Profile.lives.count, Profile.player.coins));
-        // The window needn't be opened anew when there is a connection again, and who has bought something but has no coins left gets no less for it.
-        (Profile.lives.count, Profile.player.coins) = (0, 199);
+        // The window needn't be opened anew when there is a connection again, and who has bought something gets no less for it.
+        Profile.lives.count = 0;
         SegmentationManager.SetSourceSegment(SegmentationManager.SourceSegment.PAY);
         Open();
         ServiceSettings.Set("network", ServiceCondition.WORKING);
         m_game.host.RunSeconds(2);
         m_game.Tap("RVButton", 0.5);
         Assert.True(AdvertisingManager.fullScreenAdShowing);
-        m_game.host.RunSeconds(11);
-        (Profile.lives.count, Profile.player.coins) = (0, 200);
-        m_game.host.RunSeconds(5);
-        Open();
-        m_game.Tap("BuyButton", 0.5);
-        Assert.Equal((5, 0), (Profile.lives.count, Profile.player.coins));
 
         void Open()
         {
