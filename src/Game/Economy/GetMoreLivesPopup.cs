@@ -163,7 +163,7 @@ public sealed class GetMoreLivesPopup : Popup
 
     void GoToBank()
     {
-        if (TeamsManager.teamId != 0 || !TeamsManager.isUnlocked || LivesManager.livesBankBalance > 0)
+        if (TeamsManager.teamId != 0 || !TeamsManager.isUnlocked)
         {
             if (ScreenManager.GetCurrentScreen() == null)
                 return;

@@ -114,6 +114,17 @@ public sealed class StoreContentTests : IDisposable
     }
 
     [Fact]
+    public void WhoAsksForSpareLivesWithoutATeamIsInvitedToOne()
+    {
+        (Profile.progress.level, Profile.lives.count) = (40, 0);
+        Assert.True(LivesManager.livesBankBalance > 0);
+        PopupManager.Show("getMoreLives", null, "from_level", false);
+        m_game.host.RunSeconds(1);
+        m_game.Tap("LivesBankButton");
+        Assert.Equal("teamsJoin", PopupManager.currentPopupName);
+    }
+
+    [Fact]
     public void NobodyPaysWithATapThatWasMeantForAVideo()
     {
         (Profile.lives.count, Profile.settings.general.consent) = (0, AdvertisingManager.Consent.GRANTED);
