@@ -88,6 +88,7 @@ public sealed class ReportingTests : IDisposable
             m_game.host.RunSeconds(0.2);
         }
         Assert.Equal("success VERIFIED 18 -1", string.Join(' ', m_game.reports.Single(static r => r.id == "ageGate").values.Values.Take(4)));
+        Assert.Equal("""{"status":0,"ageLower":18,"ageUpper":-1}""", Profile.ageSignals.Save(default).ToString());
         Profile.Load();
         Assert.Equal((AgeSignalsVerificationStatus.VERIFIED, 18, -1), (Profile.ageSignals.status, Profile.ageSignals.ageLower, Profile.ageSignals.ageUpper));
         ServiceSettings.Set("ageSignals", ServiceCondition.FAILING);

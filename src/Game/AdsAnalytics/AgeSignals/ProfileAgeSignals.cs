@@ -10,4 +10,12 @@ public sealed class ProfileAgeSignals() : ProfileEntry("ageSignals")
     [Saved] public int ageUpper { get; set; }
 
     public override void Reset() => (status, ageLower, ageUpper) = (AgeSignalsVerificationStatus.UNKNOWN, NOBODY_KNOWS, NOBODY_KNOWS);
+
+    /// <summary>The status as the phone's own number.</summary>
+    public override JsonNode Save(DateTime timestamp)
+    {
+        var json = base.Save(timestamp);
+        json["status"] = (int)status;
+        return json;
+    }
 }
