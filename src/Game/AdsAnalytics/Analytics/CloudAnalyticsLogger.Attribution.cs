@@ -5,13 +5,14 @@ namespace Tumblebox;
 /// <summary>Which advertisement has brought the player.</summary>
 public partial class CloudAnalyticsLogger
 {
-    /// <summary>What is copied as it is, under another name.</summary>
+    /// <summary>What is copied under another name, in the order of the report.</summary>
     static readonly (string key, string member)[] COPIED =
     [
         ("afAttrMessage", "af_message"), ("afAttrMediaSource", "media_source"), ("afAttrCampaign", "campaign"), ("afAttrClickID", "clickid"),
         ("afAttrSiteID", "af_siteid"), ("afAttrSub1", "af_sub1"), ("afAttrSub2", "af_sub2"), ("afAttrSub3", "af_sub3"), ("afAttrSub4", "af_sub4"),
-        ("afAttrSub5", "af_sub5"), ("afAttrAgency", "agency"), ("afAttrAdID", "ad_id"), ("afAttrCampaignID", "campaign_id"),
-        ("afAttrAdsetName", "adset"), ("afAttrAdsetID", "adset_id"), ("afAttrClickTime", "click_time"), ("afAttrInstallTime", "install_time"),
+        ("afAttrSub5", "af_sub5"), ("afAttrAgency", "agency"), ("afAttrIsFacebook", "is_fb"), ("afAttrAdID", "ad_id"),
+        ("afAttrCampaignID", "campaign_id"), ("afAttrAdsetName", "adset"), ("afAttrAdsetID", "adset_id"), ("afAttrClickTime", "click_time"),
+        ("afAttrInstallTime", "install_time"),
     ];
 
     /// <param name="conversionData">A JSON object; anything else is not worth a report.</param>
@@ -41,10 +42,8 @@ public partial class CloudAnalyticsLogger
         foreach (var (key, member) in COPIED)
         {
             if (!data[member].isAbsent && (member is not ("click_time" or "install_time") || data[member].asString.Length > 0))
-                parameters[key] = data[member].asString;
+                parameters[key] = member == "is_fb" ? isFacebook : data[member].asString;
         }
-        if (!data["is_fb"].isAbsent)
-            parameters["afAttrIsFacebook"] = isFacebook;
         if (!data["cost_cents_USD"].isAbsent)
             (parameters["afAttrCostValue"], parameters["afAttrCostCurrency"]) = (data["cost_cents_USD"].asFloat / 100, "USD");
         parameters["clientVersion"] = App.version;
