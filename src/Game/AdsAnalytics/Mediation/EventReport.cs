@@ -34,7 +34,7 @@ public static class EventReport
     }
 
     public static void ShowFailure(AdHandler handler, TAdsAdInfo info, string error) =>
-        Report(handler, "unavailable", new(Describe(info)) { ["failure_reason"] = error });
+        Report(handler, "unavailable", Describe(info, new() { ["failure_reason"] = error }));
 
     public static void Click(AdHandler handler, TAdsAdInfo info) => Report(handler, "click", Describe(info));
 
@@ -47,9 +47,10 @@ public static class EventReport
 
     public static void Reward(AdHandler handler, TAdsAdInfo info) => Report(handler, "reward_trigger", Describe(info));
 
-    static Dictionary<string, object?> Describe(TAdsAdInfo info)
+    /// <param name="payload">What stands before it.</param>
+    static Dictionary<string, object?> Describe(TAdsAdInfo info, Dictionary<string, object?>? payload = null)
     {
-        var payload = new Dictionary<string, object?>();
+        payload ??= [];
         if (info.NetworkName != NO_NETWORK)
             payload["network"] = info.NetworkName;
         payload["request_id"] = info.RequestId;
