@@ -31,7 +31,7 @@ abstract class AdListeners<T> : AdListeners where T : class
     protected void CallOnListeners(Action<T> call)
     {
         foreach (var listener in m_all)
-            MainThreadDispatcher.Invoke(() => call(listener), true);
+            MainThreadDispatcher.Invoke(() => Call(call, listener), true);
     }
 
     /// <summary>Those who can hear it on any thread hear it at once.</summary>
@@ -40,9 +40,15 @@ abstract class AdListeners<T> : AdListeners where T : class
         foreach (var listener in m_all)
         {
             if (listener is TAsync quick)
-                callAsync(quick);
+                Call(callAsync, quick);
             else
-                MainThreadDispatcher.Invoke(() => call(listener), true);
+                MainThreadDispatcher.Invoke(() => Call(call, listener), true);
         }
+    }
+
+    static void Call<TListener>(Action<TListener> call, TListener listener)
+    {
+        TUAdsDebug.Log($"A listener is called on thread {Environment.CurrentManagedThreadId}.");
+        call(listener);
     }
 }

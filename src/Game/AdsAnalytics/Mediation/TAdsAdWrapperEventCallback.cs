@@ -40,6 +40,8 @@ sealed class TAdsAdWrapperEventCallback : ITAdsAdsAdEventCallback
         var handler = TAdsAdManagementAux.Find((AdFormat)format);
         if (handler == null)
             TUAdsDebug.LogError($"The ad {news} callback didn't find the AdHandler to trigger the event.");
+        else
+            TUAdsDebug.Log($"{handler.AdFormat}: {news}");
         return handler;
     }
 
