@@ -84,7 +84,7 @@ public sealed class ClaimRewardsPopup : Popup
         foreach (var other in (ReadOnlySpan<SceneObject>)[m_singleReward, m_doubleRewards, m_tripleRewards])
             other.SetActive(other == layout);
         for (var i = 0; i < Math.Min(m_currRewards.Length, layout.transform.children.Count); i++)
-            RewardElement.Fill(layout.transform.children[i], [m_currRewards[i]]);
+            RewardElement.Fill(layout.transform.children[i], [m_currRewards[i]], hideCaption: false);
     }
 
     void SetState(State state)

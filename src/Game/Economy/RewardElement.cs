@@ -35,13 +35,13 @@ public sealed class RewardElement : Component
     }
 
     /// <summary>Puts these in a row or bubble, in place of what it showed.</summary>
-    public static void Fill(Transform row, Reward[] rewards)
+    public static void Fill(Transform row, Reward[] rewards, bool hideCaption = true)
     {
         // At once: what lies around the row goes by its width.
         while (row.childCount > 0)
             row.GetChild(0).DestroyNow();
         foreach (var reward in rewards)
-            Create(row, reward, hideCaption: true);
+            Create(row, reward, hideCaption: hideCaption);
     }
 
     /// <summary>Each in a place of its own; those that are left over are hidden.</summary>
