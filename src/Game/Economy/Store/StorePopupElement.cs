@@ -103,7 +103,7 @@ public sealed partial class StorePopupElement : Component
             return;
         SetText(m_newCountText, StringManager.FormatNumber(StoreSale.GetCoins(coins)));
         SetText(m_oldCountText, StringManager.FormatNumber(coins));
-        SetPercent(m_saleText, "segmentedSaleButtonMore", StoreSale.percentMoreCoins);
+        SetPercent(m_saleText, "segmentedSaleButtonMore", $"{StoreSale.percentMoreCoins:00}");
     }
 
     /// <summary>A player's own offer brings its prizes itself: the shop doesn't know them.</summary>
@@ -129,7 +129,7 @@ public sealed partial class StorePopupElement : Component
     };
 
     /// <summary>Not every language writes them alike.</summary>
-    static void SetPercent(Label? label, string textID, int percent)
+    static void SetPercent(Label? label, string textID, object percent)
     {
         if (label != null)
             TextLocalization.Show(label, textID, percent);
