@@ -34,7 +34,7 @@ public sealed class NotEnoughCoinsPopup : Popup
     {
         RefreshVideo();
         if (!PurchaseLoadingOverlay.showing && m_frame.activeSelf)
-            CloseOnEscape();
+            CloseOnEscape("DeclineButton");
     }
 
     protected override void OnButtonClicked(string name)
