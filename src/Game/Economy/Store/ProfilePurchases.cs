@@ -8,7 +8,23 @@ public sealed class ProfilePurchases() : ProfileEntry("previousPurchases")
     /// <param name="price">In US dollars.</param>
     /// <param name="originalPrice">In the shop's currency.</param>
     /// <param name="transaction">The shop's own number for it; empty for gifts and for old entries.</param>
-    public sealed record Purchase(string product, DateTime date, decimal price, decimal originalPrice, string originalCurrency, string transaction = "");
+    public sealed record Purchase(string product, DateTime date, decimal price, decimal originalPrice, string originalCurrency, string transaction = "")
+    {
+        public Purchase(JsonNode node) : this(node["product"].asString, JSONUtils.DecodeDate(node["date"]), JSONUtils.DecodeDecimal(node["price"]),
+            JSONUtils.DecodeDecimal(node["originalPrice"]), node["originalCurrency"].asString, node["transaction"].asString) { }
+
+        public JsonNode Serialize()
+        {
+            var json = JsonNode.NewObject();
+            json["product"] = product;
+            json["date"] = JSONUtils.EncodeDate(date);
+            json["price"] = JSONUtils.EncodeDecimal(price);
+            json["originalPrice"] = JSONUtils.EncodeDecimal(originalPrice);
+            json["originalCurrency"] = originalCurrency;
+            json["transaction"] = transaction;
+            return json;
+        }
+    }
 
     /// <summary>The oldest first.</summary>
     public List<Purchase> purchases { get; private set; } = [];
@@ -31,28 +47,13 @@ public sealed class ProfilePurchases() : ProfileEntry("previousPurchases")
         if (data.isAbsent)
             return;
         // Older profiles only knew what was bought.
-        purchases = [.. data["productsId"].Select(static id => new Purchase(id.asString, default, 0, 0, "")), .. data["purchases"].Select(Read)];
+        purchases = [.. data["productsId"].Select(static id => new Purchase(id.asString, default, 0, 0, "")), .. data["purchases"].Select(static node => new Purchase(node))];
     }
 
     public override JsonNode Save(DateTime timestamp)
     {
         var json = JsonNode.NewObject();
-        json["purchases"] = JsonNode.NewArray(purchases.Select(Write));
-        return json;
-    }
-
-    static Purchase Read(JsonNode json) => new(json["product"].asString, JSONUtils.DecodeDate(json["date"]), JSONUtils.DecodeDecimal(json["price"]),
-        JSONUtils.DecodeDecimal(json["originalPrice"]), json["originalCurrency"].asString, json["transaction"].asString);
-
-    static JsonNode Write(Purchase purchase)
-    {
-        var json = JsonNode.NewObject();
-        json["product"] = purchase.product;
-        json["date"] = JSONUtils.EncodeDate(purchase.date);
-        json["price"] = JSONUtils.EncodeDecimal(purchase.price);
-        json["originalPrice"] = JSONUtils.EncodeDecimal(purchase.originalPrice);
-        json["originalCurrency"] = purchase.originalCurrency;
-        json["transaction"] = purchase.transaction;
+        json["purchases"] = JsonNode.NewArray(purchases.Select(static purchase => purchase.Serialize()));
         return json;
     }
 }
