@@ -11,6 +11,8 @@ public sealed class AnalyticsManager : ManagerBase
 
     public static event Action? OnInitialized;
 
+    public static AnalyticsManager instance => Current<AnalyticsManager>();
+
     /// <summary>The same on every run on this device; the whole game knows the player by it.</summary>
     public static string userID => m_userID ??= GetUserID();
 
