@@ -71,8 +71,16 @@ public sealed class LivesManager : ManagerBase
         // The first levels follow one another, and nobody pays for them.
         (isUsedUnlimitedLives, isBeyondMaxRechargeCap) = (true, false);
         m_initialized = true;
-        m_state = State.WAITING;
+        SetState(State.WAITING);
         App.OnQuit += PayBack;
+    }
+
+    /// <summary>Once it is ready, it gives what has come back.</summary>
+    public static void SetState(State state)
+    {
+        m_state = state;
+        if (state == State.READY)
+            UpdateRecharge();
     }
 
     /// <summary>UTC. The minimum date while the clock that counts is not known.</summary>
@@ -137,8 +145,7 @@ public sealed class LivesManager : ManagerBase
     {
         if (m_state == State.INITIAL || !hasClock)
             return;
-        m_state = State.READY;
-        UpdateRecharge();
+        SetState(State.READY);
         VerifyUnlimitedEndDate();
     }
 
