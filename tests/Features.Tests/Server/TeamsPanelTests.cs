@@ -277,7 +277,7 @@ public sealed class TeamsPanelTests
         PopupManager.GetCurrentPopup()!.GetInChildren<TextField>()!.text = "Hello, <b>friends";
         Tap(PopupManager.GetCurrentPopup()!, "SendButton");
         var own = page.GetInChildren<TeamChatMyMessageElement>()!;
-        Assert.Equal(("Ida", "Hello, <b>friends"), (Read(own, "MyNameText"), Read(own, "MessageText")));
+        Assert.Equal(("Ida", "Hello, <b>friends", "0s ago"), (Read(own, "MyNameText"), Read(own, "MessageText"), Read(own, "TimeAgoText")));
 
         Tap(page, "ButtonAsk");
         Assert.Equal("Ida needs lives!", Read(page.GetInChildren<TeamChatAskForElement>()!, "TitleText"));

@@ -37,7 +37,6 @@ public abstract class TeamChatSaidElement : TeamChatElement
     void UpdateTimeAgoText()
     {
         m_timer = 0;
-        var age = TimeUtils.ClampTimeSpan(OnlineTimeManager.utcNow - entry.createdAt);
-        m_timeAgoText.text = age.TotalMinutes < 1 ? StringManager.GetString("teamChatMessageNow")! : StringManager.FormatString("teamChatMessageTimeAgoText", TimeUtils.FormatMinutes(age))!;
+        m_timeAgoText.text = StringManager.FormatString("teamChatMessageTimeAgoText", TimeUtils.FormatTimeSpanMedium(OnlineTimeManager.utcNow - entry.createdAt))!;
     }
 }
