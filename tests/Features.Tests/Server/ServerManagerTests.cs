@@ -80,12 +80,18 @@ public sealed class ServerManagerTests : IDisposable
     public void AnswersComeBackUnpackedOrNotAtAll()
     {
         var text = $"{{\"data\": {{\"name\": \"{string.Concat(Enumerable.Repeat("Löwenzahn 🦆 ", 2000))}\"}}}}";
-        Replace(path => HttpReply.Ok(path.EndsWith("packed", StringComparison.Ordinal) ? ServerGame.Pack(text) : path.EndsWith("plain", StringComparison.Ordinal) ? text : ""));
+        Replace(path => HttpReply.Ok(path.Split('/')[^1] switch
+        {
+            "packed" => ServerGame.Pack(text),
+            "torn" => ServerGame.Pack(text)[..400],
+            "plain" => text,
+            _ => "",
+        }));
         var heard = new List<(int, string?)>();
-        foreach (var path in (string[])["packed", "plain", "empty"])
+        foreach (var path in (string[])["packed", "torn", "plain", "empty"])
             ServerManager.AddRequest(path, "{}", (code, answer, _) => heard.Add((code, answer)), 4);
         m_game.host.RunSeconds(1);
-        Assert.Equal([(200, text), (200, null), (200, null)], heard);
+        Assert.Equal([(200, text), (200, null), (200, null), (200, null)], heard);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
@@ -118,11 +119,14 @@ public sealed partial class ServerManager : ManagerBase
         try
         {
             m_buffer ??= new byte[4096];
+            var packed = Convert.FromBase64String(compressedText);
             using var unpacked = new MemoryStream();
-            using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(compressedText)), CompressionMode.Decompress);
+            using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
             for (var count = gzip.Read(m_buffer); count > 0 && unpacked.Length < MOST_BYTES; count = gzip.Read(m_buffer))
                 unpacked.Write(m_buffer, 0, count);
-            return Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);
+            // It ends with the length of what is in it. Nothing else tells that a part is missing.
+            var isWhole = packed.Length >= sizeof(int) && BinaryPrimitives.ReadInt32LittleEndian(packed.AsSpan()[^sizeof(int)..]) == unpacked.Length;
+            return isWhole ? Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length) : null;
         }
         catch (Exception error) when (error is FormatException or InvalidDataException)
         {
