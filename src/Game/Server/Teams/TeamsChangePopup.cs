@@ -3,6 +3,9 @@ namespace Tumblebox;
 /// <summary>Asks whoever is in a team whether they want to go to another one.</summary>
 public sealed class TeamsChangePopup : Popup
 {
+    /// <summary>Between a team's badge and its name.</summary>
+    const float SPACE = 25;
+
     [Part] TeamBadgeElement m_currentTeamBadgeElement = null!;
     [Part] TeamBadgeElement m_newTeamBadgeElement = null!;
     [Part] Label m_currentTeamNameText = null!;
@@ -28,6 +31,7 @@ public sealed class TeamsChangePopup : Popup
     {
         badge.ChangeBadge(team.badge);
         name.text = team.team_name;
+        TeamsManager.CenterBadgeAndTeamName(badge.rectTransform, name, SPACE);
     }
 
     void Change()
