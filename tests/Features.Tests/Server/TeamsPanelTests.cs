@@ -165,6 +165,23 @@ public sealed class TeamsPanelTests
         Assert.True(TeamsManager.CanAskForLives());
     }
 
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "teamsInfo")]
+    public void WhoHasNoNameIsAskedForOneBeforeTheyJoin(bool isFull, string popup)
+    {
+        Start();
+        Profile.server.nickname = "";
+        page.GetInChildren<TeamListElement>()!.GetInChildren<Button>()!.Click();
+        m_host.RunSeconds(1);
+        if (isFull)
+            TeamsManager.currTeamDetails.members_max = TeamsManager.currTeamDetails.members_total;
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonJoin");
+        Assert.Equal("nickname", PopupManager.currentPopupName);
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonConfirm", 1.5);
+        Assert.Equal((popup, isFull), (PopupManager.currentPopupName, TeamsManager.teamId == 0));
+    }
+
     /// <summary>They were out of lives, and have been promised all of them for a team.</summary>
     [Theory]
     [InlineData(false)]
