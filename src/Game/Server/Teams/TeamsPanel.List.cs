@@ -180,7 +180,7 @@ public sealed partial class TeamsPanel
     {
         m_myTeamSubHeader.SetActive(true);
         m_teamMembersListPanel.sceneObject.SetActive(true);
-        ShowTeam(TeamsManager.myTeamDetails, m_myTeamBadge, m_myTeamNameText);
+        ShowTeam(new(), m_myTeamBadge, m_myTeamNameText);
         m_membersAmountText.text = "";
         m_teamMembersListPanel.Clear();
         m_serverCantBeReachedPanel.Ask(() => TeamsManager.ReadTeam((success, team) =>
