@@ -50,7 +50,7 @@ public sealed partial class TeamsPanel
         m_chat.OnHelpClicked += GiveHelp;
         TeamsManager.OnForceCleanChat += ForceCleanChat;
         TeamsManager.OnHelpHeard += Thank;
-        TimeLeft.Show(m_timeLeftText, static () => TeamsManager.timeToNextAsk, TimeUtils.Form.MEDIUM);
+        TimeLeft.Show(m_timeLeftText, static () => TeamsManager.timeToNextAsk);
     }
 
     protected override void Destroyed()
