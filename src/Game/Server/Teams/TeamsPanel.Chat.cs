@@ -76,7 +76,7 @@ public sealed partial class TeamsPanel
         // The clock was ahead: what was heard then would hide all that is said now.
         if (Clock.FromMilliseconds(m_lastUpdatedGreater) > OnlineTimeManager.utcNow + ECHO_TIME)
             m_lastUpdatedGreater = 0;
-        if (m_lastUpdatedGreater != 0 && ++m_onlyAskRequestCounter >= READS_TO_ASKS)
+        if (++m_onlyAskRequestCounter >= READS_TO_ASKS && m_lastUpdatedGreater != 0)
         {
             m_onlyAskRequestCounter = 0;
             TeamsManager.TeamChatReadOnlyAsks(OnReadChatResults);
