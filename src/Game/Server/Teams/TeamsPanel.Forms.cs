@@ -63,15 +63,11 @@ public sealed partial class TeamsPanel
         ShowSubHeader("editTeamSubHeaderText");
     }
 
-    void ChooseBadge()
+    void ChooseBadge() => PopupManager.Show("teamsChooseBadge", (canceled, param) =>
     {
-        var badge = isEditing ? m_editBadge : m_createBadge;
-        PopupManager.Show("teamsChooseBadge", (canceled, param) =>
-        {
-            if (!canceled)
-                badge.ChangeBadge(GetParam(param, "BadgeId", 0));
-        });
-    }
+        if (!canceled)
+            m_createBadge.ChangeBadge(GetParam(param, "BadgeId", 0));
+    });
 
     void StepRequiredLevel(int step)
     {
