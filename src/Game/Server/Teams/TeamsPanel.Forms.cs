@@ -169,7 +169,7 @@ public sealed partial class TeamsPanel
     {
         if (code == ServerManager.TEXT_INAPPROPRIATE_TXT)
             descriptionMessage.Play();
-        else if (code == ServerManager.NICKNAME_INAPPROPRIATE_TXT)
+        else if (code == ServerManager.NICKNAME_INAPPROPRIATE_TXT && !isEditing)
             m_teamNameInappropriateMessage.Play();
         else
             ServerResponse.ShowOops();
