@@ -79,6 +79,12 @@ public sealed partial class TeamsManager
     public static void TeamChatGive(int req_id, Action<bool>? cb = null) =>
         Ask(ServerManager.TEAM_CHAT_GIVE, new TeamChatGiveRequest { req_id = req_id }, (code, _) => cb?.Invoke(code == ServerManager.ACCEPTED_RESPONSE_CLIENT));
 
+    /// <summary>A notice to the whole team.</summary>
+    public static void TeamChatAdminPost(string msg_content) => Ask(ServerManager.TEAM_CHAT_ADMIN_POST, new TeamChatAdminPostRequest { msg_content = msg_content }, static (_, _) => { });
+
+    /// <param name="req_id">Of the line that nobody should have to read.</param>
+    public static void TeamChatReportAbuse(int req_id) => Ask(ServerManager.TEAM_CHAT_REPORT_ABUSE, new TeamChatReportAbuseRequest { req_id = req_id }, static (_, _) => { });
+
     /// <summary>Hides a line from the player alone.</summary>
     public static void RemoveChatMessage(int req_id)
     {
@@ -213,6 +219,18 @@ public sealed partial class TeamsManager
     }
 
     sealed class TeamChatGiveRequest
+    {
+        public string token = Profile.server.token;
+        public int req_id;
+    }
+
+    sealed class TeamChatAdminPostRequest
+    {
+        public string token = Profile.server.token;
+        public string msg_content = "";
+    }
+
+    sealed class TeamChatReportAbuseRequest
     {
         public string token = Profile.server.token;
         public int req_id;
