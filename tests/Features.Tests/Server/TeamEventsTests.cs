@@ -126,7 +126,7 @@ public sealed class TeamEventsTests
         Assert.Equal((1, coins + 10, "teamChestList"), (chest.rewardsCollected, Profile.player.coins, PopupManager.currentPopupName));
         Tap("ButtonClose");
 
-        // The others are waiting when it is over, and open in one go.
+        // The others are waiting when it is over, and each is opened by a tap.
         Bring((int)chest.run.chest.chest_goal);
         GoTo(3.1);
         WaitForPopup("teamChestList");
@@ -136,6 +136,9 @@ public sealed class TeamEventsTests
         PopupManager.Close();
         PopupManager.Show("teamChestList");
         Assert.False(PopupManager.GetCurrentPopup()!.sceneObject.FindChild("ButtonContinue")!.activeInHierarchy);
+        TakeReward();
+        m_host.RunSeconds(1);
+        Assert.Equal((2, Status.COLLECTABLE, true), (chest.rewardsCollected, chest.status, PopupManager.GetCurrentPopup()!.sceneObject.FindChild("ButtonContinue")!.activeInHierarchy));
         TakeReward();
         Assert.Equal((3, coins + 55, Status.ENDED, false), (chest.rewardsCollected, Profile.player.coins, chest.status, PopupManager.showing));
 

@@ -63,17 +63,19 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
     {
         var (chest, left) = (TeamChestManager.contest, TeamChestManager.contest.GetAmountOfKeysLeftToNextChest());
         TextLocalization.Show(m_playText, chest.hasReward ? "homeButtonOpen" : "buttonPlay");
-        if (chest.hasReward)
-            TextLocalization.Show(m_headerCaption, chest.rewardsLeft == 1 ? "teamChestListPopupCollectHeaderText" : "teamChestListPopupCollectAllHeaderText");
+        if (chest.status == TeamEventManager.Status.COLLECTABLE)
+            TextLocalization.Show(m_headerCaption, "teamChestListPopupCollectHeaderText");
+        else if (left > 0)
+            TextLocalization.Show(m_headerCaption, "teamChestListPopupHeaderText", StringManager.FormatNumber(left));
         else
-            TextLocalization.Show(m_headerCaption, "teamChestListPopupHeaderText", StringManager.FormatNumber(Math.Max(left, 0)));
+            m_headerCaption.text = "";
         var (low, high) = FILLS[Math.Min(chest.GetTeamChestLevel(), FILLS.Length - 1)];
         m_progressFill.fillAmount = low + ((high - low) * (left <= 0 ? 1 : chest.GetProgressToNextChest()));
         for (var i = 0; i < m_chests.Length; i++)
             m_chests[i].Refresh(i + 1);
     }
 
-    /// <summary>One after the other. The list is back when all are open.</summary>
+    /// <summary>The list makes way for it, and comes back for the next one.</summary>
     void OpenChest()
     {
         var home = Scene.Find<HomePanel>();
@@ -87,10 +89,6 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
             if (TeamChestManager.MarkChestHasCollected())
             {
                 Close(true);
-            }
-            else if (contest.hasReward)
-            {
-                OpenChest();
             }
             else
             {

@@ -64,10 +64,7 @@ public abstract class TeamContest(string key, DayOfWeek firstDay)
     }
 
     /// <summary>Something of it can be taken now.</summary>
-    public bool hasReward => rewardsLeft > 0;
-
-    /// <summary>How many can be taken now.</summary>
-    public int rewardsLeft => run.hasUserEarned ? Math.Max(rewardsReached - rewardsCollected, 0) : 0;
+    public bool hasReward => run.hasUserEarned && rewardsCollected < rewardsReached;
 
     /// <summary>The end of the event that the player belongs to, in the server's milliseconds; 0 for none. By it the next one is told apart.</summary>
     public abstract long endOfEvent { get; protected set; }
