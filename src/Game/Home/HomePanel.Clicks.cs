@@ -112,12 +112,6 @@ public sealed partial class HomePanel
 
     public void ReportClick(string button) => AnalyticsManager.ReportEvent("uiInteraction", "UIType", "button", "UILocation", name, "UIName", button);
 
-    public void OnTeamChestListClosed(bool canceled, Dictionary<string, object?>? param)
-    {
-        RefreshButtons();
-        m_showPreGamePopup.value |= !canceled;
-    }
-
     void LeaveFor(string screen, bool resetNavigation = true)
     {
         m_nextScreen = (screen, resetNavigation, isReady: false);

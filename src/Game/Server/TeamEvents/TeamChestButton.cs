@@ -22,7 +22,7 @@ public sealed class TeamChestButton : TeamEventButton
     public override void Open(HomePanel home)
     {
         if (status == Status.ACTIVE || status == Status.COLLECTABLE && TeamChestManager.atLeastOneChestAvailable())
-            PopupManager.Show("teamChestList", home.OnTeamChestListClosed);
+            PopupManager.Show("teamChestList", home.OnPopupClosed);
         else if (status == Status.OFFLINE)
             PopupManager.Show("teamChestOffline", Popup.IfWanted(() => Open(home)));
     }

@@ -35,12 +35,10 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
             return;
         if (name.StartsWith(CHEST, StringComparison.Ordinal))
             ShowRewards(name);
-        else if (name != "ButtonContinue")
-            Close(true);
-        else if (!TeamChestManager.atLeastOneChestAvailable())
-            Close(false);
-        else
+        else if (name == "ButtonContinue" && TeamChestManager.atLeastOneChestAvailable())
             OpenChest();
+        else
+            Close(true);
     }
 
     protected override void OnAnswered(TeamContestRun? run)
@@ -62,7 +60,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
     void Refresh()
     {
         var (chest, left) = (TeamChestManager.contest, TeamChestManager.contest.GetAmountOfKeysLeftToNextChest());
-        TextLocalization.Show(m_playText, chest.hasReward ? "homeButtonOpen" : "buttonPlay");
+        TextLocalization.Show(m_playText, chest.hasReward ? "homeButtonOpen" : "buttonContinue");
         if (chest.status == TeamEventManager.Status.COLLECTABLE)
             TextLocalization.Show(m_headerCaption, "teamChestListPopupCollectHeaderText");
         else if (left > 0)
