@@ -1,21 +1,18 @@
 namespace Tumblebox;
 
-/// <summary>One of the team's chests on the way: shut, shining when it can be opened, and ticked off afterwards.</summary>
+/// <summary>One of the team's chests on the way: shut, shining when it can be opened, and gone afterwards.</summary>
 public sealed class TeamChestElement : Component
 {
     [Part] Animator m_chest = null!;
     [Part] SceneObject m_glow = null!;
-    [Part] SceneObject m_collected = null!;
     [Part] RewardTooltip m_toast = null!;
 
     /// <param name="number">Counted from 1.</param>
     public void Refresh(int number)
     {
-        var isCollected = TeamChestManager.contest.rewardsCollected >= number;
-        var isReady = !isCollected && TeamChestManager.GetTeamChestLevel() >= number;
-        m_chest.sceneObject.SetActive(!isCollected);
+        var isReady = TeamChestManager.GetTeamChestLevel() >= number;
+        sceneObject.SetActive(TeamChestManager.contest.rewardsCollected < number);
         m_chest.Play(isReady ? "Ready" : "Rest");
-        m_collected.SetActive(isCollected);
         m_glow.SetActive(isReady);
     }
 
