@@ -3,17 +3,12 @@ namespace Tumblebox;
 /// <summary>The page of spare lives: gifts that wait until the player needs them.</summary>
 public sealed class LivesBankPanel : Panel
 {
-    /// <summary>What the words about teams leave free on their right.</summary>
-    const float BUTTON_ROOM = 300, EDGE = 50;
-
     readonly List<SceneObject> m_elements = [];
 
     [Part] Transform m_buttonsContainer = null!;
     [Part] ScrollView m_bankScroll = null!;
     [Part] SceneObject m_noVouchersContainer = null!;
-    [Part("NoVouchersContainer/Team/Text")] Label m_teamText = null!;
-    [Part("NoVouchersContainer/ButtonJoin")] SceneObject m_teamButton = null!;
-    [Part("NoVouchersContainer/Caption")] Label m_teamCaption = null!;
+    [Part("NoVouchersContainer/Team")] LivesBankJoinTeamElement m_team = null!;
     [Part] SceneObject m_askLivesContainer = null!;
     [Part] SceneObject m_livesFullContainer = null!;
     [Part] Label m_vouchersAmountText = null!;
@@ -63,7 +58,7 @@ public sealed class LivesBankPanel : Panel
             element.Destroy();
         m_elements.Clear();
         var vouchers = Profile.lives.vouchers;
-        if (TeamsManager.teamId == 0 && TeamsManager.isUnlocked)
+        if (TeamsManager.teamId == 0)
             m_elements.Add(LivesBankJoinTeamElement.Create(m_buttonsContainer, m_forceTeamsCb).sceneObject);
         for (var i = 0; i < vouchers.Count; i++)
             m_elements.Add(LivesBankElement.Create(m_buttonsContainer, vouchers[i], i, OnVoucherSelected).sceneObject);
@@ -73,14 +68,7 @@ public sealed class LivesBankPanel : Panel
         m_moreLivesButton.SetActive(!m_livesFullContainer.activeSelf);
         m_askLivesContainer.SetActive(isEmpty && !hasEnough && canAsk);
         m_noVouchersContainer.SetActive(isEmpty && !hasEnough && !canAsk);
-        // Nobody is sent to teams that are out of reach.
-        m_teamButton.SetActive(TeamsManager.isUnlocked);
-        m_teamText.rectTransform.offsetMax = m_teamText.rectTransform.offsetMax with { X = TeamsManager.isUnlocked ? -BUTTON_ROOM : -EDGE };
-        if (TeamsManager.isUnlocked)
-            TextLocalization.Show(m_teamText, "livesBankJoinTeamText");
-        else
-            TextLocalization.Show(m_teamText, "teamsLockedPassLevelText", TeamsManager.minimumLevel + 1);
-        TextLocalization.Show(m_teamCaption, TeamsManager.teamId == 0 ? "teamsJoinButton" : "teamsTabsChatText");
+        m_team.Refresh();
         TextLocalization.Show(m_vouchersAmountText, "livesBankPopupVouchersAmountText", vouchers.Count, LivesManager.MAX_VOUCHERS);
     }
 

@@ -363,14 +363,16 @@ public sealed class TeamsPanelTests
     }
 
     [Theory]
-    [InlineData(12, false)]
-    [InlineData(40, true)]
-    public void WhoHasNoSpareLivesIsSentToTeamsOnlyOnceTheyAreOpen(int level, bool open)
+    [InlineData(12, 0, false)]
+    [InlineData(40, 0, true)]
+    [InlineData(12, 2, false)]
+    [InlineData(40, 2, true)]
+    public void ThePageOfSpareLivesSendsNobodyToTeamsThatAreNotOpen(int level, int spareLives, bool open)
     {
-        Start(level: level);
+        Start(spareLives: spareLives, level: level);
         main.ForceLivesBankPanel();
         m_host.RunSeconds(1);
-        var team = main.GetInChildren<LivesBankPanel>()!.sceneObject.FindChild("NoVouchersContainer/Team")!;
+        var team = main.GetInChildren<LivesBankPanel>()!.GetInChildren<LivesBankJoinTeamElement>()!.sceneObject;
         Assert.Equal((true, open), (team.activeInHierarchy, team.FindChild("ButtonJoin")!.activeSelf));
         Assert.Equal(!open, team.FindChild("Text")!.Get<Label>()!.text.Contains("31"));
     }
