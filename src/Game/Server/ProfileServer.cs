@@ -27,9 +27,6 @@ public sealed class ProfileServer() : ProfileTimedEntry("server")
 
     [Saved] public List<UnsentResult> unsentResults { get; set; } = null!;
 
-    /// <summary>Where the game last spoke of inviting friends.</summary>
-    [Saved] public int levelOfInvitation { get; set; }
-
     /// <summary>Only the season's medals go by the calendar. Those won in one that never was count for the right one.</summary>
     public override JsonNode GoBack(JsonNode before, JsonNode since)
     {

@@ -17,6 +17,7 @@ public sealed class InviteFriendsManager : ManagerBase
 
     static string? m_inviteUrl;
     static int m_newTotalAffiliated;
+    static PerSession<bool> m_didShowPopupThisLevel;
 
     /// <summary>How many friends complete each tier. All further tiers are like the last.</summary>
     public static ReadOnlySpan<int> REWARDS_TO_JOINED_FRIENDS => [1, 3, 5, 10];
@@ -51,17 +52,17 @@ public sealed class InviteFriendsManager : ManagerBase
     {
         ProcessLink(DeepLinkManager.url);
         DeepLinkManager.OnLinkReceived += ProcessLink;
+        Level.OnVictory += static _ => m_didShowPopupThisLevel.value = false;
         m_initialized = true;
     }
 
-    public static bool IsGoingToShowPopup() => isNewFriendJoined || shouldForcePopup && Profile.server.levelOfInvitation != Profile.progress.level;
+    public static bool IsGoingToShowPopup() => isNewFriendJoined || shouldForcePopup && !m_didShowPopupThisLevel.value;
 
     public static bool HandlePopup()
     {
         if (!IsGoingToShowPopup())
             return false;
-        Profile.server.levelOfInvitation = Profile.progress.level;
-        Profile.Save();
+        m_didShowPopupThisLevel.value = true;
         return true;
     }
 
