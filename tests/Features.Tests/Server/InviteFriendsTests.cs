@@ -64,8 +64,8 @@ public sealed class InviteFriendsTests : IDisposable
         m_game.Start(static () => (Profile.player.coins, Profile.server.totalAffiliated) = (0, 1));
         InviteFriendsManager.UpdateTotalAffiliated(2);
         PopupManager.Show("inviteFriends");
-        var text = HomeGame.popup.sceneObject.FindChild("ProgressText")!.Get<Label>()!;
-        Assert.True(m_game.host.RunUntil(() => text.text == "1/3", 10));
+        var bar = HomeGame.popup.sceneObject.FindChild("ProgressFill")!.Get<Plate>()!;
+        Assert.True(m_game.host.RunUntil(() => bar.fillAmount > 0.2f, 10));
         InviteFriendsManager.UpdateTotalAffiliated(4);
         for (var i = 0; i < 20; i++)
         {

@@ -167,10 +167,9 @@ public sealed class InviteFriendsPopup : Popup
 
     void FillProgress()
     {
-        var time = MathF.Min(m_timer, PROGRESS_FILL_DURATION);
-        var share = Easing.Apply(0, 1, time, PROGRESS_FILL_DURATION, Easing.Type.IN_CUBIC);
-        m_progressFill.fillAmount = Maths.Lerp(m_startFillAmount, m_endFillAmount, share);
-        m_progressText.text = $"{MathF.Round(Maths.Lerp(m_startAffiliateAmount, m_endAffiliateAmount, share))}/{m_currTargetAmount}";
+        var fill = Easing.Apply(m_startFillAmount, m_endFillAmount, m_timer, PROGRESS_FILL_DURATION, Easing.Type.IN_CUBIC);
+        m_progressFill.fillAmount = fill;
+        m_progressText.text = $"{MathF.Round(Maths.Lerp(m_startAffiliateAmount, m_endAffiliateAmount, fill))}/{m_currTargetAmount}";
         if (m_timer < PROGRESS_FILL_DURATION)
             return;
         // One more may have come since the bar began to fill.
