@@ -102,6 +102,10 @@ public sealed class LeaderboardsTests : IDisposable
         m_game.host.RunFrames(3);
         Assert.Equal($"Top {rank}", ReadPinned(country));
 
+        // Nor does a short list know how many come before whoever isn't in it.
+        country.Show([new() { user_light_id = -1, nick = "Nora", score = 9 }], 1, isCurrentSeason: true);
+        Assert.Equal("+200", HomeGame.Read(country, "UserElementBottomContainer/RankText"));
+
         m_game.Tap(page, "GlobalButton");
         m_game.Tap(page, "ButtonLastSeason");
         Assert.Equal((200, ""), (world.GetInChildren<RowList>()!.source!.GetItemCount(), ReadPinned(world)));

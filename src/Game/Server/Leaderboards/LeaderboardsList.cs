@@ -35,14 +35,21 @@ public sealed class LeaderboardsList : Component, IRowSource
     public void Show(GameLeaderboardsEntryResponse[] players, int? ownScore, bool isCurrentSeason)
     {
         var me = Array.FindIndex(players, static player => player.user_light_id == TeamsManager.userLightId);
+        GameLeaderboardsEntryResponse? own = null;
         if (me < 0 && ownScore is { } score)
         {
             me = players.Length;
-            players = [.. players, GetOwnEntry(score)];
+            own = GetOwnEntry(score);
+            players = [.. players, own];
         }
         sceneObject.SetActive(true);
         m_podium.Show(players, isCurrentSeason);
         Show(new RecyclableScrollerLeaderboardsPlayers(players, isCurrentSeason, this), me);
+        if (own == null)
+            return;
+        // However short the list is, nobody knows how many come before the player.
+        foreach (var row in (ReadOnlySpan<SceneObject>)[m_userElementTop, m_userElementBottom])
+            row.Get<LeaderboardsPlayerListElement>()!.ConfigureCell(own, LeaderboardsPlayerListElement.MAX_LEADERBOARDS_ITEMS + 1, isCurrentSeason, this);
     }
 
     public void Show(GameLeaderboardsTeamsEntryResponse[] teams, bool isCurrentSeason)
