@@ -270,6 +270,6 @@ public sealed class TrackSaleTests : IDisposable
         GoTo("2027-01-10 09:00");
         Assert.True(EndlessSaleManager.HandleForceEventPopup(false));
         GoTo("2027-02-01 13:00");
-        Assert.Equal((true, false), (CustomEndlessSaleManager.HandleForceEventPopup(false), CustomEndlessSaleManager.IsGoingToShowPopup(false)));
+        Assert.Equal((true, false), (CustomEndlessSaleManager.HandleForceEventPopup(false), CustomEndlessSaleManager.HandleForceEventPopup(false)));
     }
 }

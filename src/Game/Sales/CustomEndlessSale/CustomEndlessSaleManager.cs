@@ -146,16 +146,16 @@ public sealed class CustomEndlessSaleManager : ManagerBase
 
     public static void TryToUnlock() => RefreshStatus(false);
 
-    /// <summary>Once a day, after a won level.</summary>
-    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE
-        && (fromNotification || m_userDidWinOnce.value && profile.lastForcePopupShowingTime.Date != OnlineTimeManager.utcNow.Date);
+    /// <summary>Whatever the day: see <see cref="HandleForceEventPopup"/>.</summary>
+    public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE && (fromNotification || m_userDidWinOnce.value);
 
-    /// <summary>The same, and notes it down.</summary>
+    /// <summary>Once a day, after a won level. Notes it down.</summary>
     public static bool HandleForceEventPopup(bool fromNotification)
     {
-        if (!IsGoingToShowPopup(fromNotification))
+        var today = OnlineTimeManager.utcNow.Date;
+        if (!IsGoingToShowPopup(fromNotification) || !fromNotification && profile.lastForcePopupShowingTime.Date == today)
             return false;
-        profile.lastForcePopupShowingTime = OnlineTimeManager.utcNow.Date;
+        profile.lastForcePopupShowingTime = today;
         Profile.Save();
         return true;
     }
