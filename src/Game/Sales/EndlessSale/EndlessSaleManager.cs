@@ -88,13 +88,12 @@ public sealed class EndlessSaleManager : ManagerBase
     public static bool IsGoingToShowPopup(bool fromNotification) => isUnlocked && status == Status.ACTIVE
         && (fromNotification || m_userDidWinOnce.value && profile.lastForcePopupShowingTime.Date != OnlineTimeManager.now.Date);
 
-    /// <summary>The same, and notes it down.</summary>
+    /// <summary>The same, and notes it down; the next save keeps it.</summary>
     public static bool HandleForceEventPopup(bool fromNotification)
     {
         if (!IsGoingToShowPopup(fromNotification))
             return false;
         profile.lastForcePopupShowingTime = OnlineTimeManager.now.Date;
-        Profile.Save();
         return true;
     }
 
