@@ -148,7 +148,7 @@ public sealed partial class HomePanel
 
     static void JoinTeam() => Events.Raise(OnJoinTeamPressed);
 
-    static void ShowEndlessSale() => SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.endlessPopupID, "endlessSale");
+    static void ShowEndlessSale() => PopupManager.Show(SeasonalEventManager.ChooseSalePopup(SeasonalEventManager.current?.endlessPopupID, "endlessSale"));
 
     static void ShowLinkError()
     {

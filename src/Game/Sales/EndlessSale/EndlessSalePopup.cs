@@ -21,8 +21,7 @@ public sealed class EndlessSalePopup : TrackSalePopup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        if (param != null)
-            m_seasonalID = GetParam(param, "seasonalID", "");
+        m_seasonalID = GetParam(param, "seasonalID", "");
         base.OnShow(param);
     }
 
