@@ -77,13 +77,13 @@ public sealed class BattleContest() : TeamContest("teamBattle", DayOfWeek.Friday
 
     static TeamContestRun? Read(Answer chest, Answer battle)
     {
-        if (TeamsManager.CheckIfNotInTeamCode(chest.code) || TeamsManager.CheckIfNotInTeamCode(battle.code) || !ServerManager.IsSuccess(chest.code)
+        if (TeamsManager.CheckIfNotInTeamCode(chest.code) || TeamsManager.CheckIfNotInTeamCode(battle.code) || !ServerManager.IsSuccess(chest.code) || !ServerManager.IsSuccess(battle.code)
             || ServerManager.ReadData(chest.text) is not { isObject: true } members)
             return null;
         var team = ServerRecord.Read<TeamChestResponse>(members);
         if (!team.isBattle)
             return new();
-        if (!ServerManager.IsSuccess(battle.code) || ServerManager.ReadData(battle.text) is not { isObject: true } teams)
+        if (ServerManager.ReadData(battle.text) is not { isObject: true } teams)
             return null;
         var fight = ServerRecord.Read<TeamBattleResponse>(teams);
         // Among equals the server's order counts.
