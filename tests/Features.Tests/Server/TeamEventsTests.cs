@@ -22,8 +22,8 @@ public sealed class TeamEventsTests
             Profile.server.nickname = "Ida";
             Features.SwitchOff("teamChest", "teamBattle");
             Config.SetValue("tutorials.inGameEnabled", false);
-            foreach (var contest in (TeamContest[])[TeamChestManager.contest, TeamBattleManager.contest])
-                contest.RefreshStatus();
+            TeamChestManager.RefreshStatus();
+            TeamBattleManager.RefreshStatus();
         });
         WaitForHome();
         int? team = null;

@@ -19,6 +19,7 @@ public sealed class TeamBattleManager : TeamEventManager, ILevelEvent
     public static bool isUnlocked => contest.isUnlocked;
     public static int minimumLevel => contest.minimumLevel;
     public static TimeSpan timeRemaining => contest.timeRemaining;
+    public static TimeSpan timeRemainingNotStatusRelated => contest.timeRemainingNotStatusRelated;
     public static TimeSpan timeLeftToNextEvent => contest.timeLeftToNextEvent;
 
     protected override TeamContest current => contest;
@@ -28,6 +29,10 @@ public sealed class TeamBattleManager : TeamEventManager, ILevelEvent
     /// <summary>Nothing happens before the battle is unlocked; then the callback isn't heard of again.</summary>
     public static void TeamBattleStatus(Action<TeamContestRun?>? callback, bool forceWaitForData, bool forceUpdateTeamChest) =>
         contest.AskStatus(callback, forceWaitForData, forceUpdateTeamChest);
+
+    /// <summary>The same holds for it.</summary>
+    public static void TeamBattleHistory(Action<TeamContestRun?> callback) => contest.AskHistory(callback);
+    public static void RefreshStatus() => contest.RefreshStatus();
 
     public static bool IsTeamBattleActive() => contest.isRunning;
     public static bool ShouldGetAtLeastOneReward() => contest.hasReward;

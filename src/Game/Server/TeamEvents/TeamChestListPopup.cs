@@ -59,7 +59,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
 
     void Refresh()
     {
-        var (chest, left) = (TeamChestManager.contest, TeamChestManager.contest.GetAmountOfKeysLeftToNextChest());
+        var (chest, left) = (TeamChestManager.contest, TeamChestManager.GetAmountOfKeysLeftToNextChest());
         TextLocalization.Show(m_playText, chest.hasReward ? "homeButtonOpen" : "buttonContinue");
         if (chest.status == TeamEventManager.Status.COLLECTABLE)
             TextLocalization.Show(m_headerCaption, "teamChestListPopupCollectHeaderText");

@@ -19,6 +19,7 @@ public sealed class TeamChestManager : TeamEventManager, ILevelEvent
     public static bool isUnlocked => contest.isUnlocked;
     public static int minimumLevel => contest.minimumLevel;
     public static TimeSpan timeRemaining => contest.timeRemaining;
+    public static TimeSpan timeRemainingNotStatusRelated => contest.timeRemainingNotStatusRelated;
     public static TimeSpan timeLeftToNextEvent => contest.timeLeftToNextEvent;
 
     /// <summary>Keys of the running level: the one that it begins with, and those that were found.</summary>
@@ -40,10 +41,14 @@ public sealed class TeamChestManager : TeamEventManager, ILevelEvent
     }
 
     public static void TeamChestStatus(Action<TeamContestRun?>? callback, bool forceWaitForData) => contest.AskStatus(callback, forceWaitForData);
+    public static void TeamChestHistory(Action<TeamContestRun?> callback) => contest.AskHistory(callback);
+    public static void RefreshStatus() => contest.RefreshStatus();
+    public static void TryToUnlock() => RefreshStatus();
 
     public static bool IsTeamChestActive() => contest.isRunning;
     public static bool atLeastOneChestAvailable() => contest.hasReward;
     public static int GetTeamChestLevel() => contest.GetTeamChestLevel();
+    public static int GetAmountOfKeysLeftToNextChest() => contest.GetAmountOfKeysLeftToNextChest();
     public static bool MarkChestHasCollected() => contest.MarkRewardCollected();
 
     /// <summary>How many keys a new board hides.</summary>
