@@ -7,6 +7,9 @@ public abstract class TeamEventButton() : ContestButton<Status>(Status.LOCKED)
 {
     Status m_lastStatus;
 
+    /// <summary>Without a connection nobody knows whether the next one has begun.</summary>
+    public override bool shouldBeVisible => base.shouldBeVisible || look != null && isOffline;
+
     protected abstract TeamContest contest { get; }
     protected override Status status => contest.status;
     protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? contest.timeRemaining : null;
