@@ -37,7 +37,7 @@ public sealed class TeamChestKeyShownAnimation : Component
             m_startingPos = m_teamChestKeyShownContainer.position;
             m_animator.Play(SHOWN);
         }
-        if (m_flightTime == 0)
+        if (m_flyAnimationTimer >= m_flightTime)
             return;
         m_flyAnimationTimer += Time.unscaledDelta;
         m_teamChestKeyShownContainer.position = Easing.Apply(m_startingPos, m_targetTransform.position, MathF.Min(m_flyAnimationTimer, m_flightTime), m_flightTime, Easing.Type.IN_SINE);
@@ -46,9 +46,5 @@ public sealed class TeamChestKeyShownAnimation : Component
     /// <summary>Moments of the animation: the rest of it is the flight.</summary>
     void Fly() => (m_flyAnimationTimer, m_flightTime) = (0, (1 - m_animator.time) * m_animator.stateLength);
 
-    void Arrive()
-    {
-        m_flightTime = 0;
-        m_onKeysBarSpark();
-    }
+    void Arrive() => m_onKeysBarSpark();
 }
