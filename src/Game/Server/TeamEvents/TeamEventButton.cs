@@ -26,6 +26,8 @@ public abstract class TeamEventButton() : ContestButton<Status>(Status.LOCKED)
         var isOver = m_lastStatus == Status.ACTIVE && status == Status.COLLECTABLE;
         m_lastStatus = status;
         base.Refresh();
+        // The cloud waits for what still flies in.
+        look!.isOffline &= !animating;
         if (isOver && isActiveAndEnabled)
             look!.Play("CollectBtn");
     }
