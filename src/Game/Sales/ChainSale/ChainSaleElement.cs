@@ -9,7 +9,6 @@ public sealed class ChainSaleElement : Component
     const float FEW_PRIZES_SCALE = 1.2f;
 
     /// <summary>Without coins above them they have the whole card.</summary>
-    const float ONLY_PRIZES_SCALE = 1.7f;
     const float ONLY_PRIZES_HEIGHT = 60;
     const float PRIZES_HEIGHT = 8;
 
@@ -129,7 +128,7 @@ public sealed class ChainSaleElement : Component
         foreach (var chest in m_chests)
             chest.SetActive(chest.name == CHESTS_TIER_BY_SALE_NUM[m_saleNum - 1]);
         RewardElement.Show(m_prizes, m_others, hideSymbols: true);
-        m_prizeContainer.localScale = new(m_others.Length == MAX_REWARDS_IN_PRIZE_CONTAINER ? 1 : coins == null ? ONLY_PRIZES_SCALE : FEW_PRIZES_SCALE);
+        m_prizeContainer.localScale = new(m_others.Length == MAX_REWARDS_IN_PRIZE_CONTAINER ? 1 : FEW_PRIZES_SCALE);
         m_prizeContainer.anchoredPosition = new(0, coins == null ? ONLY_PRIZES_HEIGHT : PRIZES_HEIGHT);
     }
 
