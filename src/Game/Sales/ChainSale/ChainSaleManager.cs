@@ -144,7 +144,11 @@ public sealed class ChainSaleManager : ManagerBase
             foreach (var entry in details["sales"])
                 m_sales.Add(entry["id"].asString, new(entry));
             foreach (var (id, entry) in details["templates"].members)
-                m_templates.Add(id, new(id, [.. entry["iaps"].Select(static product => product.asString)], entry["firstReward"].asString, entry["finalReward"].asString));
+            {
+                string[] iapIDs = ["", "", ""];
+                entry["iaps"].Select(static product => product.asString).ToArray().CopyTo(iapIDs, 0);
+                m_templates.Add(id, new(id, iapIDs, entry["firstReward"].asString, entry["finalReward"].asString));
+            }
         }
         catch (Exception error)
         {
