@@ -10,10 +10,7 @@ public sealed class EndlessSaleButton() : SaleButton<Status>(Status.OVER)
     protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? EndlessSaleManager.timeRemaining : null;
     protected override string titleID => "endlessSaleTitle";
 
-    /// <summary>The season may bring its own. Without the server's clock nobody knows the season, and it stays as it is.</summary>
-    protected override string visualPath => look != null && !OnlineTimeManager.ready ? ""
-        : SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { endlessButtonPrefab.Length: > 0 } season ? season.endlessButtonPrefab
-        : "Prefabs/UI/Elements/EndlessSaleButton";
+    protected override string visualPath => ChooseVisual(SeasonalEventManager.current?.endlessButtonPrefab, "Prefabs/UI/Elements/EndlessSaleButton");
 
     protected override void OpenSale(HomePanel home) => SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.endlessPopupID, "endlessSale");
 }

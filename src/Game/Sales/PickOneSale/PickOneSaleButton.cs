@@ -10,10 +10,7 @@ public sealed class PickOneSaleButton() : SaleButton<Status>(Status.OVER)
     protected override TimeSpan? timeRemaining => PickOneSaleManager.timeRemaining;
     protected override string titleID => "pickOneSaleTitle";
     protected override string? theme => PickOneSaleManager.theme;
-
-    /// <summary>A season may bring its own.</summary>
-    protected override string visualPath =>
-        SeasonalEventManager.IsEventActive() && SeasonalEventManager.current is { pickOneButtonPrefab.Length: > 0 } season ? season.pickOneButtonPrefab : "Prefabs/UI/Elements/PickOneSaleButton";
+    protected override string visualPath => ChooseVisual(SeasonalEventManager.current?.pickOneButtonPrefab, "Prefabs/UI/Elements/PickOneSaleButton");
 
     protected override void OpenSale(HomePanel home) => SeasonalEventManager.ShowSalePopup(SeasonalEventManager.current?.pickOnePopupID, "pickOneSale");
 }

@@ -30,5 +30,10 @@ public abstract class SaleButton<TStatus>(TStatus hidden) : EventButton<TStatus>
 
     protected abstract void OpenSale(HomePanel home);
 
+    /// <summary>For <see cref="EventButton{TStatus}.visualPath"/>. Without the server's clock nobody knows the season, and it stays as it is.</summary>
+    /// <param name="seasonal">The season's own, if it has one.</param>
+    protected string ChooseVisual(string? seasonal, string usual) => look != null && !OnlineTimeManager.ready ? ""
+        : SeasonalEventManager.IsEventActive() && !string.IsNullOrEmpty(seasonal) ? seasonal : usual;
+
     protected override bool IsVisibleByStatus(TStatus status) => IsSame(status, ACTIVE);
 }
