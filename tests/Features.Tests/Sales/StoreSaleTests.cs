@@ -71,7 +71,7 @@ public sealed class StoreSaleTests
     }
 
     [Fact]
-    public void TheConfigurationsSaleGoesOnBehindTheCalendars()
+    public void TheCalendarsSaleEndsTheConfigurations()
     {
         using var game = new LevelGame(hasPlainToys: false);
         GoTo(ServerClock.Read("2027-01-07 10:00"), game);
@@ -84,7 +84,7 @@ public sealed class StoreSaleTests
             GoTo(ServerClock.Read(time), game);
             seen.Add($"{GeneralStoreSaleManager.saleID} {GeneralStoreSaleManager.status}");
         }
-        Assert.Equal(["welcome ACTIVE", "january2027 ACTIVE", "welcome ACTIVE"], seen);
+        Assert.Equal(["welcome ACTIVE", "january2027 ACTIVE", "welcome OVER"], seen);
     }
 
     /// <summary>Through the store's own card, in a season's clothes.</summary>

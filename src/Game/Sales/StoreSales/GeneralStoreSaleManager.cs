@@ -44,7 +44,7 @@ public sealed class GeneralStoreSaleManager : ManagerBase
         }
     }
 
-    /// <summary>Of the calendar's sale that runs, or else of the configuration's, also when that is over.</summary>
+    /// <summary>Of the last sale also when it is over.</summary>
     public static string saleID { get => field ?? ""; private set; }
     public static int percentMoreCoins { get; private set; }
 
@@ -116,19 +116,11 @@ public sealed class GeneralStoreSaleManager : ManagerBase
     {
         if (!OnlineTimeManager.isReachable)
             return false;
-        var (now, last) = (OnlineTimeManager.utcNow, m_current);
+        var now = OnlineTimeManager.utcNow;
         if (now < m_knownFrom || now >= m_knownUntil)
             Search(now);
         if (m_current == null)
-        {
-            // It may have begun before the calendar's, and go on behind it.
-            if (last != null)
-            {
-                endTime = default;
-                RefreshValues();
-            }
             return false;
-        }
         (saleID, m_isEnabled, percentMoreCoins, endTime) = (m_current.id, true, GetPercentMoreCoinsIncludeHabitsCalc(), m_current.endTime);
         return true;
     }
