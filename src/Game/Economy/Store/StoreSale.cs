@@ -25,10 +25,13 @@ public static class StoreSale
 
     public static int GetCoins(int coins) => isSeasonal ? SeasonalStoreSaleManager.GetCalculatedCoinsAmount(coins) : GeneralStoreSaleManager.GetCalculatedCoinsAmount(coins);
 
+    /// <summary>How many coins become of one.</summary>
+    public static double GetFactor(int percent) => (percent + 100) / 100.0;
+
     /// <summary>Rounded up to the next ten.</summary>
     public static int AddPercent(double coins, int percent)
     {
-        var tens = (percent + 100) / 100.0 * coins / 10;
+        var tens = GetFactor(percent) * coins / 10;
         // What is only there because such numbers aren't exact must not be rounded up.
         return (int)(Math.Ceiling(Math.Round(tens, 3)) * 10);
     }

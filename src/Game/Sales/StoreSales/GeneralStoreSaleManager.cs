@@ -47,6 +47,7 @@ public sealed class GeneralStoreSaleManager : ManagerBase
     /// <summary>Of the last sale also when it is over.</summary>
     public static string saleID { get => field ?? ""; private set; }
     public static int percentMoreCoins { get; private set; }
+    public static double totalMultiplyOfCoins => StoreSale.GetFactor(percentMoreCoins);
 
     /// <summary>In UTC; the minimum date until it is known.</summary>
     public static DateTime endTime { get; private set; }

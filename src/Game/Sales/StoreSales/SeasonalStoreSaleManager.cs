@@ -30,6 +30,7 @@ public sealed class SeasonalStoreSaleManager : ManagerBase
     public static bool isUnlocked => Config.GetValue("seasonalStoreSale.enabled", false) && Profile.progress.level >= minimumLevel;
     public static int minimumLevel => Config.GetValue("seasonalStoreSale.minimumLevel", 0) - 1;
     public static int percentMoreCoins => Config.GetValue("seasonalStoreSale.percentMoreCoins", 0);
+    public static double totalMultiplyOfCoins => StoreSale.GetFactor(percentMoreCoins);
     public static TimeSpan timeRemaining => status == Status.ACTIVE ? TimeUtils.ClampTimeSpan(currentSale!.endTime - OnlineTimeManager.utcNow) : TimeSpan.Zero;
 
     public override void Init()
