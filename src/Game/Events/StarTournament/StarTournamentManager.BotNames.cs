@@ -143,5 +143,13 @@ public sealed partial class StarTournamentManager
         """),
     ];
 
+    /// <summary>So many of them, by chance.</summary>
+    public static string[] GetBotNames(int count)
+    {
+        string[] names = [.. BOT_NAMES];
+        Utils.Shuffle(names);
+        return names[..Math.Max(count, 0)];
+    }
+
     static string[] Split(string names) => names.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 }

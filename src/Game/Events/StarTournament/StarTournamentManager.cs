@@ -8,6 +8,7 @@ public sealed partial class StarTournamentManager : TournamentManager, ILevelEve
     public static event Action? OnUnlocked { add => tournament.OnUnlocked += value; remove => tournament.OnUnlocked -= value; }
     public static event Action<int, int, int>? OnCompleted { add => tournament.OnCompleted += value; remove => tournament.OnCompleted -= value; }
 
+    public static StarTournamentManager instance => Current<StarTournamentManager>();
     public static StarTournament tournament => m_tournament ??= new();
     public static Status status => tournament.status;
     public static TimeSpan timeRemaining => tournament.timeRemaining;

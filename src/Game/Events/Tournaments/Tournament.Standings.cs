@@ -91,8 +91,7 @@ public abstract partial class Tournament
         var bots = new StarTournamentBot[Math.Clamp(Config.GetValue($"{key}.botCount", 0), 1, StarTournamentManager.BOT_NAMES.Length)];
         var hours = (record.endTime - record.startTime).TotalHours;
         var leagueStars = Config.GetValue($"{key}.leagueStars{Math.Clamp(record.league, 0, MAX_LEAGUES - 1) + 1}", 0);
-        string[] names = [.. StarTournamentManager.BOT_NAMES];
-        Utils.Shuffle(names);
+        var names = StarTournamentManager.GetBotNames(bots.Length);
         for (var i = 0; i < bots.Length; i++)
         {
             var strength = Math.Min(i, BOT_SCRORE_MULTIPLIER_MIN.Length - 1);
