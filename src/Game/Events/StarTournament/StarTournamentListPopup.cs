@@ -13,7 +13,7 @@ public sealed class StarTournamentListPopup : Popup
     {
         StarTournamentManager.RefreshStatus();
         m_standings.Show(StarTournamentManager.tournament.GetPlayers());
-        m_presents.Show();
+        m_presents.Show(Profile.starTournament.lastStarsCollected);
         m_needToGiveChestReward = StarTournament.GetCurrentChest() > 0;
         TextLocalization.Show(m_headerCaption, "starTournamentPopupCollectCaption", StarTournamentStartedPopup.STAR_SPRITE);
         TimeLeft.Show(m_timerText, static () => StarTournamentManager.status == StarTournamentManager.Status.ACTIVE ? StarTournamentManager.timeRemaining : null);

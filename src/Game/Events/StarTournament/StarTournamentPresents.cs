@@ -20,10 +20,10 @@ public sealed class StarTournamentPresents : Component
     /// <summary>The player's star is on its way.</summary>
     public bool isAnimating => m_timer < BAR_FILLS_DURATION;
 
-    /// <summary>As the player saw it last; from there the star slides to where it is now.</summary>
-    public void Show()
+    /// <param name="start">From there the player's star slides to where it is now.</param>
+    public void Show(int start)
     {
-        (m_start, m_end, m_timer) = (Profile.starTournament.lastStarsCollected, Profile.starTournament.starsCollected, 0);
+        (m_start, m_end, m_timer) = (start, Profile.starTournament.starsCollected, 0);
         if (m_start == m_end)
             m_timer = BAR_FILLS_DURATION;
         Slide();

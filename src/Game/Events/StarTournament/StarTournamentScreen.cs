@@ -28,7 +28,7 @@ public sealed class StarTournamentScreen : TournamentScreen
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         base.OnShow(param);
-        m_presents.Show();
+        m_presents.Show(Profile.starTournament.starsCollected);
     }
 
     protected override void OnOtherButtonClicked(string name) => m_presents.OnButtonClicked(name);
