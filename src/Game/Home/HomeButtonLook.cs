@@ -10,7 +10,6 @@ public sealed class HomeButtonLook : Component
 {
     const float POP_DURATION = 0.6f;
     const float FLIGHT_DURATION = 0.35f;
-    const float FILLING_DURATION = 0.5f;
 
     /// <summary>What was won appears this far from the button, towards the middle of the screen, and below the week's bar there.</summary>
     const float FLIGHT_LENGTH = 250;
@@ -30,6 +29,9 @@ public sealed class HomeButtonLook : Component
 
     bool m_hasNews;
     bool m_isAvailable;
+
+    /// <summary>How long the ring takes to its new end.</summary>
+    public float fillingDuration { get; set; } = 0.5f;
 
     public Animator animator => m_animator;
 
@@ -114,7 +116,7 @@ public sealed class HomeButtonLook : Component
         var wasFull = m_ring.fillAmount >= 1;
         if (m_ring.sceneObject.activeSelf)
         {
-            m_ring.Run(progress, FILLING_DURATION);
+            m_ring.Run(progress, fillingDuration);
             yield return Wait.Until(() => !m_ring.isRunning);
         }
         if (progress < 1 || wasFull || isOffline)
