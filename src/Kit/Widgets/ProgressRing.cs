@@ -14,6 +14,11 @@ public sealed class ProgressRing : RunningProgress
     public float least { get; set; }
     public float most { get; set; } = 1;
 
+    /// <summary>How it grows.</summary>
+    public Easing.Type easingType { get; set; } = Easing.Type.IN_OUT_SINE;
+
+    protected override Easing.Type easing => easingType;
+
     protected override void Show(float amount)
     {
         if (fill == null)
