@@ -100,7 +100,7 @@ public sealed class RewardElement : Component
     }
 
     /// <summary>Of what is given for a time.</summary>
-    public static string GetDuration(Reward reward) => TimeUtils.FormatGift(reward.amount);
+    public static string GetDuration(Reward reward) => $"{reward.amount}{StringManager.GetString("timeAbbreviatedMinutes")}";
 
     void HideAll()
     {

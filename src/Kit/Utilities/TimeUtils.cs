@@ -25,7 +25,7 @@ public static class TimeUtils
     public static string FormatTimeSpanMedium(TimeSpan span) => Format(span, Form.MEDIUM);
     public static string FormatTimeSpanShort(TimeSpan span) => Format(span, Form.SHORT);
 
-    /// <summary>For what is given for a time, the same in the store and when it arrives: "45m", "1.5h", "24h".</summary>
+    /// <summary>For hours that are sold or begin: "45m", "1.5h", "24h".</summary>
     public static string FormatGift(double minutes) =>
         minutes >= 60 && minutes % 30 == 0 ? $"{minutes / 60}{StringManager.GetString("timeAbbreviatedHours")}" : FormatMinutes(TimeSpan.FromMinutes(minutes));
 

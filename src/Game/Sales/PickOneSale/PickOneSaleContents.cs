@@ -15,7 +15,7 @@ public sealed class PickOneSaleContents : Component
         // Nobody is promised twice as many toys of a week that has none, or none any more.
         Show(m_doubleWeeklyReward, WeeklyChallengeManager.IsChallengeActive() ? Find(rewards, Reward.Type.DOUBLE_WEEKLY) : null);
         if (m_livesText != null)
-            m_livesText.text = TimeUtils.FormatGift(Find(rewards, Reward.Type.UNLIMITED_LIFE)?.amount ?? 0);
+            m_livesText.text = $"{(Find(rewards, Reward.Type.UNLIMITED_LIFE)?.amount ?? 0) / 60}{StringManager.GetString("timeAbbreviatedHours")}";
     }
 
     static void Show(RewardElement element, Reward? reward)
