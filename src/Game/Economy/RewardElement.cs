@@ -25,23 +25,23 @@ public sealed class RewardElement : Component
     [Part] Picture m_doubleWeeklyIcon = null!;
     [Part] Label m_doubleWeeklyRewardText = null!;
 
-    public static RewardElement Create(Transform parent, Reward reward, float scale = 1, bool hideCaption = false)
+    public static RewardElement Create(Transform parent, Reward reward, float scale = 1, bool hideCaption = false, bool hideSymbols = false)
     {
         var element = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<RewardElement>()!;
         element.transform.localScale = new(scale);
         element.transform.localPosition = Vector3.Zero;
-        element.Init(reward, hideCaption, hideSymbols: false);
+        element.Init(reward, hideCaption, hideSymbols);
         return element;
     }
 
     /// <summary>Puts these in a row or bubble, in place of what it showed.</summary>
-    public static void Fill(Transform row, Reward[] rewards, bool hideCaption = true)
+    public static void Fill(Transform row, Reward[] rewards, bool hideCaption = true, bool hideSymbols = false)
     {
         // At once: what lies around the row goes by its width.
         while (row.childCount > 0)
             row.GetChild(0).DestroyNow();
         foreach (var reward in rewards)
-            Create(row, reward, hideCaption: hideCaption);
+            Create(row, reward, hideCaption: hideCaption, hideSymbols: hideSymbols);
     }
 
     /// <summary>Each in a place of its own; those that are left over are hidden.</summary>

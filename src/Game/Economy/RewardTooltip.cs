@@ -14,10 +14,10 @@ public sealed class RewardTooltip : Toast
     Reward[]? m_rewards;
     Vector2? m_place;
 
-    public void Show(Reward[] rewards)
+    public void Show(Reward[] rewards, bool hideSymbols = true)
     {
         if (m_rewards != rewards)
-            RewardElement.Fill(m_container, rewards);
+            RewardElement.Fill(m_container, rewards, hideSymbols: hideSymbols);
         m_rewards = rewards;
         MoveOntoScreen();
         transform.SetAsLastSibling();

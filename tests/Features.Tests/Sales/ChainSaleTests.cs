@@ -98,7 +98,7 @@ public sealed class ChainSaleTests : IDisposable
         var chest = popup.sceneObject.FindChild("ChainSaleElement04")!.FindChild("ChestsContainer")!;
         m_host.Tap(new(chest.transform.position.X, chest.transform.position.Y));
         m_host.RunSeconds(0.5);
-        Assert.Equal(4, chest.GetInChildren<RewardTooltip>()!.GetAllInChildren<RewardElement>().Count());
+        Assert.Equal(["8", "8", "8", "8"], chest.GetInChildren<RewardTooltip>()!.GetAllInChildren<RewardElement>().Select(static prize => prize.sceneObject.FindChild("RewardAmountText")!.Get<Label>()!.text));
         popup.OnClick("ShareButton");
         m_host.RunSeconds(1);
         Assert.Equal(("shared", false), (PopupManager.currentPopupName, BusyOverlay.showing));

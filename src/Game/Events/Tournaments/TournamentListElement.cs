@@ -28,7 +28,7 @@ public abstract class TournamentListElement : RankedRow, IPointerClick
         foreach (var row in m_medalRows)
             row.SetActive(!player.isUser);
         m_rewardContainer.sceneObject.SetActive(player.rewards is { Length: > 0 });
-        m_rewardContainer.AddListener(() => m_toast.Show(player.rewards!));
+        m_rewardContainer.AddListener(() => m_toast.Show(player.rewards!, hideSymbols: false));
         var prize = GetRewardIcon(player.rank);
         if (prize != null)
             prize.SetActive(true);

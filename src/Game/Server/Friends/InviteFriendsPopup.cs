@@ -112,7 +112,7 @@ public sealed class InviteFriendsPopup : Popup
         var target = InviteFriendsManager.GetTargetByTier(tier);
         m_progressText.text = $"{friends}/{target}";
         m_progressFill.fillAmount = GetFill(friends, target);
-        RewardElement.Fill(m_rewardElements, InviteFriendsManager.GetRewardsForVisualTier(tier + 1));
+        RewardElement.Fill(m_rewardElements, InviteFriendsManager.GetRewardsForVisualTier(tier + 1), hideSymbols: true);
     }
 
     void SetState(State state)

@@ -17,7 +17,7 @@ public sealed class TeamChestElement : Component
     }
 
     /// <summary>Tells what is in it.</summary>
-    public void ShowRewards(int number) => m_toast.Show(RewardManager.GetRewards(TeamChestManager.GetRewardName($"team_chest{number}")) ?? []);
+    public void ShowRewards(int number) => m_toast.Show(RewardManager.GetRewards(TeamChestManager.GetRewardName($"team_chest{number}")) ?? [], hideSymbols: false);
 
     public void HideRewards() => m_toast.Hide();
 }
