@@ -7,6 +7,8 @@ public sealed class InviteFriendsPopup : Popup
 {
     public enum State { IDLE, FRIENDS_JOIN_OVERLAY, ENVELOPE_FLY, PROGRESS_FILL, REWARD_OVERLAY }
 
+    /// <summary>The bubble has no room for more.</summary>
+    const int MAX_REWARDS_ELEMENTS = 8;
     const string ENVELOPE_SPRITE = "<sprite=\"EnvelopeOutline\" index=0>";
     const float PROGRESS_FILL_DURATION = 1.5f;
     const float ENVELOPE_FLY_DURATION_FIRST_STEP = 0.3f;
@@ -112,7 +114,7 @@ public sealed class InviteFriendsPopup : Popup
         var target = InviteFriendsManager.GetTargetByTier(tier);
         m_progressText.text = $"{friends}/{target}";
         m_progressFill.fillAmount = GetFill(friends, target);
-        RewardElement.Fill(m_rewardElements, InviteFriendsManager.GetRewardsForVisualTier(tier + 1), hideSymbols: true);
+        RewardElement.Fill(m_rewardElements, [.. InviteFriendsManager.GetRewardsForVisualTier(tier + 1).Take(MAX_REWARDS_ELEMENTS)], hideSymbols: true);
     }
 
     void SetState(State state)
