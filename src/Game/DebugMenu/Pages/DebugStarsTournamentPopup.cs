@@ -7,17 +7,16 @@ public sealed class DebugStarsTournamentPopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugLabelControl.Create(parent, "Stars Tournament", DebugLabelControl.Style.NORMAL, true, false);
+        DebugLabelControl.Create(parent, "Stars Tournament", DebugLabelControl.Style.NORMAL, true, true);
         DebugButtonControl.Create(parent, "Start New", StartStarTournament, static () => StarTournamentManager.status is not (StarTournamentManager.Status.LOCKED or StarTournamentManager.Status.OFFLINE),
-            DebugButtonControl.Style.NORMAL, false, true);
-        DebugValueControl.Create(parent, "Stars Collected", static () => Profile.starTournament.starsCollected, SetStars, null, 0, 999999);
-        DebugButtonControl.Create(parent, "Show Standings", static () => PopupManager.Show("starTournamentList"), true, false);
-        DebugButtonControl.Create(parent, "Show End", static () => PopupManager.Show("starTournamentFinished"), false, false);
-        DebugButtonControl.Create(parent, "Show Offline", static () => PopupManager.Show("starTournamentOffline"), false, true);
+            DebugButtonControl.Style.NORMAL, true, true);
         DebugSpacerControl.Create(parent);
-        DebugLabelControl.Create(parent, "Win Streak Tournament", DebugLabelControl.Style.NORMAL, true, false);
+        DebugValueControl.Create(parent, "Stars Collected", static () => Profile.starTournament.starsCollected, SetStars, null, 0, 999999);
+        DebugSpacerControl.Create(parent);
+        DebugLabelControl.Create(parent, "Win Streak Tournament", DebugLabelControl.Style.NORMAL, true, true);
         DebugButtonControl.Create(parent, "Start New", StartWinStreak, static () => WinStreakManager.status is not (WinStreakManager.Status.LOCKED or WinStreakManager.Status.OFFLINE),
-            DebugButtonControl.Style.NORMAL, false, true);
+            DebugButtonControl.Style.NORMAL, true, true);
+        DebugSpacerControl.Create(parent);
         DebugValueControl.Create(parent, "Currency Collected", static () => Profile.winStreak.currencyCollected, static value =>
         {
             Profile.winStreak.currencyCollected = value;
