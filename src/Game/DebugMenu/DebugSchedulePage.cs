@@ -18,7 +18,7 @@ public abstract class DebugSchedulePage : DebugPopupBase
     protected abstract string currentRun { get; }
 
     /// <summary>When nothing is on.</summary>
-    protected virtual DateTime quietTime => schedule[0].start.AddHours(-1);
+    protected virtual DateTime? quietTime => schedule.Count > 0 ? schedule[0].start.AddHours(-1) : null;
 
     /// <summary>Ends the running event, and forgets what the player did in it.</summary>
     protected abstract void EndCurrentEvent();
@@ -54,10 +54,10 @@ public abstract class DebugSchedulePage : DebugPopupBase
 
     void Choose(string id)
     {
-        if (schedule.Count == 0)
-            return;
         var run = choices.FirstOrDefault(run => run.id == id);
-        DebugClock.JumpTo(run.id == null ? quietTime : run.start.AddSeconds(1));
+        if ((run.id == null ? quietTime : run.start.AddSeconds(1)) is not { } time)
+            return;
+        DebugClock.JumpTo(time);
         EndCurrentEvent();
         CheckEvent();
         Reload();

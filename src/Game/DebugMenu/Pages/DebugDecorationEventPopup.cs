@@ -12,7 +12,7 @@ public sealed class DebugDecorationEventPopup : DebugSchedulePage
 
     protected override IReadOnlyList<Run> schedule => [.. DecorationEventManager.eventsTimeSchedule.Select(static run => new Run($"{run.visualEventId}", $"Event #{run.visualEventId}", run.startTime, run.endTime))];
     protected override string currentRun => DecorationEventManager.isCurrentEventLoad && profile.isEventRunning ? $"{profile.currentEventId + 1}" : "";
-    protected override DateTime quietTime => schedule[0].end.AddSeconds(1);
+    protected override DateTime? quietTime => schedule.Count > 0 ? schedule[0].end.AddSeconds(1) : null;
 
     static ProfileDecorationEvent profile => Profile.decorationEvent;
 

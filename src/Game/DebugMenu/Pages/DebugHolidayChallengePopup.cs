@@ -7,6 +7,7 @@ public sealed class DebugHolidayChallengePopup : DebugSchedulePage
 
     protected override string header => "Current Challenge";
     protected override IReadOnlyList<Run> schedule => [.. HolidayChallengeManager.challengesTimeSchedule.Select(static run => new Run(run.Key, run.Key, run.Value.startTime, run.Value.endTime))];
+    protected override DateTime? quietTime => base.quietTime ?? OnlineTimeManager.utcNow;
     protected override string currentRun => HolidayChallengeManager.isCurrentEventLoad && profile.isEventRunning ? profile.currentChallengeID : "";
 
     static ProfileHolidayChallenge profile => Profile.holidayChallenge;
