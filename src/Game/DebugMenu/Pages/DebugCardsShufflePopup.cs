@@ -17,7 +17,7 @@ public sealed class DebugCardsShufflePopup : DebugSchedulePage
         DebugLabelControl.Create(parent, "FTUE Running Count", static () => profile.runningCount.ToString(), true, false);
         DebugButtonControl.Create(parent, "Reset FTUE (running count)", ResetRunningCount, false, true);
         DebugSpacerControl.Create(parent);
-        DebugButtonControl.Create(parent, "Reset Start Popup", ResetStartPopup, true, false);
+        DebugButtonControl.Create(parent, "Reset Start Popup", ResetStartPopup, false, false);
         DebugButtonControl.Create(parent, "Reset Event", () => Restart("Current Cards Shuffle has reset"), null, DebugButtonControl.Style.CRITICAL, false, true);
     }
 

@@ -32,7 +32,7 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
     {
         var sales = GeneralStoreSaleManager.preDefinedEvents;
         string[] ids = [.. sales.Select(static sale => sale.id)];
-        DebugToggleGroupControl.Create(parent, ["None", .. ids], [NO_SALE, .. ids], static () => isSaleOn ? GeneralStoreSaleManager.saleID : NO_SALE, id => ChooseSale((string)id!), true, true);
+        DebugToggleGroupControl.Create(parent, ["None", .. ids], [NO_SALE, .. ids], static () => isSaleOn ? GeneralStoreSaleManager.saleID : NO_SALE, id => ChooseSale((string)id!), false, true);
         DebugSpacerControl.Create(parent);
         DebugToggleSwitchControl.Create(parent, "General Store Sale", static () => isSaleOn, static isOn =>
         {
@@ -40,8 +40,8 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
                 GeneralStoreSaleManager.ForceActiveStoreSale();
             else
                 GeneralStoreSaleManager.ForceDisableStoreSale();
-        }, true, false);
-        DebugButtonControl.Create(parent, "Reset General Store Sale", () => Reset(Profile.generalStoreSale, "General Store Sale were reset"), false, true);
+        }, true, true);
+        DebugButtonControl.Create(parent, "Reset General Store Sale", () => Reset(Profile.generalStoreSale, "General Store Sale were reset"), true, true);
         DebugSpacerControl.Create(parent);
     }
 

@@ -27,14 +27,14 @@ public sealed class DebugSegmentedSalePopup : DebugPopupBase
         m_parent = parent;
         m_controls.Clear();
         m_labels.Clear();
-        m_controls.Add(DebugToggleSwitchControl.Create(parent, "Activate", static () => isActive, isOn => Activate(isOn, false), static () => !isActive || !hasTimeLimit, true, false));
-        m_controls.Add(DebugToggleSwitchControl.Create(parent, "Activate with time limit", static () => isActive, isOn => Activate(isOn, true), static () => !isActive || hasTimeLimit, false, true));
+        m_controls.Add(DebugToggleSwitchControl.Create(parent, "Activate", static () => isActive, isOn => Activate(isOn, false), static () => !isActive || !hasTimeLimit, true, true));
+        m_controls.Add(DebugToggleSwitchControl.Create(parent, "Activate with time limit", static () => isActive, isOn => Activate(isOn, true), static () => !isActive || hasTimeLimit, true, true));
         DebugSpacerControl.Create(parent);
         AddSwitch("Is One Time Sale", static sale => sale.isOneTimeSale, static (sale, isOn) => sale.isOneTimeSale = isOn, true, false);
         AddSwitch("Show Map Icon", static sale => sale.showOnMap, static (sale, isOn) => sale.showOnMap = isOn, false, false);
         AddSwitch("Show Store Bundle", static sale => sale.showOnStore, static (sale, isOn) => sale.showOnStore = isOn, false, false);
         AddSwitch("Show On Time Up", static sale => sale.showOnLossGamePopup, static (sale, isOn) => sale.showOnLossGamePopup = isOn, false, false);
-        AddSwitch("Auto Open Popup", static sale => sale.autoOpenPoup, static (sale, isOn) => sale.autoOpenPoup = isOn, false, true);
+        AddSwitch("Auto Open Popup", static sale => sale.autoOpenPoup, static (sale, isOn) => sale.autoOpenPoup = isOn, false, false);
         DebugSpacerControl.Create(parent);
         m_controls.Add(DebugToggleSwitchControl.Create(parent, "Ignore Purchase Validation", static () => SegmentedSaleManager.ignoreNoAdsValidation, IgnoreValidation, true, true));
         DebugSpacerControl.Create(parent);
