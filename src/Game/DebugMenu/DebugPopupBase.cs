@@ -46,12 +46,11 @@ public abstract class DebugPopupBase
 
     public virtual void OnButtonClicked(string name) { }
 
-    /// <summary>A feature begins anew, and the page shows it.</summary>
+    /// <summary>A feature begins anew.</summary>
     protected void Reset(ProfileEntry section, string message)
     {
         section.Reset();
         Profile.Save();
-        Reload();
         ShowToast(message);
     }
 

@@ -9,7 +9,11 @@ public sealed class DebugAchievements : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", () => Reset(profile, "Achievements data was reset"), true, true);
+        DebugButtonControl.Create(parent, "Reset", () =>
+        {
+            Reset(profile, "Achievements data was reset");
+            Reload();
+        }, true, true);
         DebugSpacerControl.Create(parent);
         Add("Levels", static () => profile.levels);
         Add("Stars", static () => profile.stars);

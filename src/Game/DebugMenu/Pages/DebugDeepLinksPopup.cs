@@ -7,7 +7,11 @@ public sealed class DebugDeepLinksPopup : DebugPopupBase
 
     public override void CreateControls(Transform parent)
     {
-        DebugButtonControl.Create(parent, "Reset", () => Reset(Profile.deeplinkrewards, "Deep Links Rewards were reset"), true, true);
+        DebugButtonControl.Create(parent, "Reset", () =>
+        {
+            Reset(Profile.deeplinkrewards, "Deep Links Rewards were reset");
+            Reload();
+        }, true, true);
         DebugSpacerControl.Create(parent);
         var links = Profile.deeplinkrewards.linksRewarded;
         DebugLabelControl.Create(parent, links.Count == 0 ? "No Deep Links Rewarded" : DebugNames.Count(links.Count, "Link", "Rewarded"), DebugLabelControl.Style.HEADER, true, links.Count == 0);

@@ -16,7 +16,11 @@ public sealed class DebugPurchasesPopup : DebugPopupBase
         DebugServiceControl.Create(parent, "Buyer", "purchases", static () => ServiceSettings.purchaseAnswer);
         DebugServiceControl.Create(parent, "Shop", "billing");
         DebugSpacerControl.Create(parent);
-        DebugButtonControl.Create(parent, "Reset", () => Reset(Profile.previousPurchases, "Purchases were reset"), true, true);
+        DebugButtonControl.Create(parent, "Reset", () =>
+        {
+            Reset(Profile.previousPurchases, "Purchases were reset");
+            Reload();
+        }, true, true);
         DebugSpacerControl.Create(parent);
         var purchases = Profile.previousPurchases.purchases;
         DebugLabelControl.Create(parent, purchases.Count == 0 ? "No Items Purchased" : DebugNames.Count(purchases.Count, "Item", "Purchased"), DebugLabelControl.Style.HEADER, true, true);
