@@ -10,6 +10,9 @@ public sealed class BoardItemEditor : ItemEditor
 
     protected override int maxValue => MAX_VALUE;
 
+    bool canModify => !ItemManager.IsSpecialItem(id);
+    bool canContain => ItemManager.GetItemType(id) != Item.Type.DYNAMITE;
+
     public static BoardItemEditor Create(Transform parent, BoardItemProperties item, Action valueChangeCallback, Action<ItemEditor> removeCallback, Func<string?> getShape)
     {
         var row = ResourcesManager.Load<Template>(TEMPLATE_PATH)!.Create(parent).Get<BoardItemEditor>()!;
@@ -28,12 +31,14 @@ public sealed class BoardItemEditor : ItemEditor
     {
         base.ShowItem();
         m_modifierEditor.item = id;
-        var canModify = !ItemManager.IsSpecialItem(id);
         m_modifierEditor.sceneObject.SetActive(canModify);
+        m_containerEditor.sceneObject.SetActive(canContain);
+    }
+
+    protected override void OnItemChosen()
+    {
         if (!canModify)
             m_modifierEditor.modifier = Item.Modifier.NONE;
-        var canContain = ItemManager.GetItemType(id) != Item.Type.DYNAMITE;
-        m_containerEditor.sceneObject.SetActive(canContain);
         if (!canContain)
             m_containerEditor.container = Item.Container.NONE;
     }
