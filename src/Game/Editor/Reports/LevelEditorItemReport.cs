@@ -67,7 +67,8 @@ public static class LevelEditorItemReport
         }
         else
         {
-            Log.Warning($"Failed to get bounding volume for item '{item.id}' (nothing of it can be touched)");
+            foreach (var cell in new[] { "bounding volume", "aspect ratio" })
+                Log.Warning($"Failed to get {cell} for item '{item.id}' (nothing of it can be touched)");
         }
         if (model != null)
             model.DestroyNow();
