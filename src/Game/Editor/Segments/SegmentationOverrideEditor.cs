@@ -32,9 +32,14 @@ public sealed class SegmentationOverrideEditor : Component
     [Part] Button m_skillRadioButton = null!;
     [Part("SkillRadioButton/Text")] Label m_skillRadioText = null!;
 
-    public SegmentationOverrides.Platform platform { get; private set; }
-    public SegmentationManager.SourceSegment sourceSegment { get; private set; }
-    public SegmentationManager.SkillSegment skillSegment { get; private set; }
+    public SegmentationOverrides.Platform platform { get; set; }
+    public SegmentationManager.SourceSegment sourceSegment { get; set; }
+    public SegmentationManager.SkillSegment skillSegment { get; set; }
+
+    // In percent.
+    public float duration => m_durationSlider.value;
+    public float goalItems => m_goalItemsSlider.value;
+    public float boardItems => m_boardItemsSlider.value;
 
     public static SegmentationOverrideEditor Create(Transform parent, SegmentationOverrideProperties entry, Action valueChangeCallback,
         Action<SegmentationOverrideEditor> selectedCallback, Action<SegmentationOverrideEditor> removeCallback)
@@ -55,8 +60,7 @@ public sealed class SegmentationOverrideEditor : Component
         return row;
     }
 
-    public SegmentationOverrideProperties Save() => new(platform, sourceSegment, skillSegment,
-        m_durationSlider.value / 100, m_goalItemsSlider.value / 100, m_boardItemsSlider.value / 100);
+    public SegmentationOverrideProperties Save() => new(platform, sourceSegment, skillSegment, duration / 100, goalItems / 100, boardItems / 100);
 
     public void Refresh() => m_skillRadioButton.interactable = skillSegment != Profile.segmentation.skillSegment;
 
