@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>What levels call an item, as the editor shows it: one of the catalogue, "?" for any, or "!" and a tag for any that has it.</summary>
 public static class ItemFace
 {
-    const string TAG_ASSET_PATH = "Textures/Tools/tag";
+    const string TAG_ASSET_PATH = "Items/TagsPortrait";
     const string RANDOM_ASSET_PATH = "Textures/Tools/random";
 
     public static bool IsTag(string id) => id.StartsWith(Item.PRE_TAG, StringComparison.Ordinal);
