@@ -134,7 +134,7 @@ public abstract class Popup : View
     }
 
     /// <summary>For the <see cref="OnUpdate"/> of a question. Escape says no where there is a button for it.</summary>
-    /// <param name="answer">The green button, which Enter clicks: nobody loses anything by pressing it without reading.</param>
+    /// <param name="answer">The button that Enter clicks.</param>
     protected void AnswerByKeys(Button? closeButton, string answer)
     {
         if (closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
