@@ -227,8 +227,8 @@ public sealed class PictureEventTests : IDisposable
         GoTo(1);
         m_game.Play();
         Assert.DoesNotContain(m_game.level.board.items!, static item => item.type == Item.Type.PICTURE_ITEMS);
-        // Home leads to the gift whoever was gone before it was built.
-        Assert.True(PictureEventManager.HandleMoveToScreen());
+        // Nobody is led to a gift that they have left.
+        Assert.False(PictureEventManager.HandleMoveToScreen());
         Build(0);
 
         // A board that is nearly empty: what is for the picture lies in reach.
@@ -243,6 +243,7 @@ public sealed class PictureEventTests : IDisposable
         m_game.level.CheatWin();
         Assert.True(m_game.RunUntil(Level.State.VICTORY));
         Assert.Equal((12, 0, 3), (picture.currency1, picture.currency2, picture.currency3));
+        Assert.Equal((true, false), (PictureEventManager.HandleMoveToScreen(), PictureEventManager.HandleMoveToScreen()));
 
         // There is enough of the first kind: levels hold the others alone.
         for (var i = 0; i < 12; i++)
