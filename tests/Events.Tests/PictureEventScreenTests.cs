@@ -135,6 +135,17 @@ public sealed class PictureEventScreenTests : IDisposable
         Assert.False(PictureEventManager.IsGoingToShowExtendPopup());
     }
 
+    [Fact]
+    public void NoTimeIsLeftToReadAboveAFinishedPicture()
+    {
+        Start(steps: 15);
+        picture.currency3 = 100;
+        ScreenManager.SetScreen(SCREEN);
+        m_host.RunSeconds(2);
+        Build(15, 0.1);
+        Assert.Equal(StringManager.GetString("pictureEventFinishedText"), screen.FindChild("TimerText")!.Get<Label>()!.text);
+    }
+
     /// <summary>The last present lies near the edge, and holds the most. What lies below is there again with the next tap.</summary>
     [Fact]
     public void WhatAPresentHoldsIsSeenWholeUntilTheNextTap()
