@@ -12,7 +12,7 @@ public sealed class DecorationEventScreen : EventScreen
 
     const float IN_DELAY_BETWEEN_BUTTONS = 0.04f;
     const float SHARE_IMAGE_START_DURATION = 0.1f;
-    const float SHARE_IMAGE_DURATION = 0.6f;
+    const float SHARE_IMAGE_DURATION = 2;
 
     /// <summary>What is chosen must lie above the colours: the room moves up for it.</summary>
     const float LEAST_HEIGHT_OF_CHOSEN = 610;
