@@ -141,10 +141,10 @@ public sealed class DecorationEventScreen : EventScreen
         Explain();
     }
 
-    /// <summary>Then leads those who are new back to the levels, where the paint is.</summary>
+    /// <summary>Those who are new are shown the way back to the levels afterwards: the paint is there.</summary>
     void Explain() => m_decorationEventTutorialOverlay.Animate(() =>
     {
-        m_exitButtonTutorialHand.SetActive(m_needToShowExitButtonTutorialHand && !DecorationEventManager.IsCurrencyAlreadyFullForStep());
+        m_exitButtonTutorialHand.SetActive(m_needToShowExitButtonTutorialHand);
         m_needToShowExitButtonTutorialHand = false;
     });
 
