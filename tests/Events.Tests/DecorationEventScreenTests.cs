@@ -90,8 +90,7 @@ public sealed class DecorationEventScreenTests : IDisposable
         Click("DisabledButton");
         var (words, paint) = (GetArea("TooltipCollect"), GetArea("ColorSelectionContainer/BedroomColors/Currency"));
         Assert.True(words.y >= paint.y + paint.height, "How much there is can't be read.");
-        m_host.Press(Key.ESCAPE);
-        m_host.RunSeconds(1.5);
+        Click("CancelButton", 1.5);
         Assert.Equal([0f, 0f, 0f], GetColors(1));
         Choose(0);
         Click("ColorSelectionButton03");
