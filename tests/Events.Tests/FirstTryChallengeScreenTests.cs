@@ -229,6 +229,22 @@ public sealed class FirstTryChallengeScreenTests
         Assert.Empty(m_host.errors);
     }
 
+    [Theory]
+    [InlineData(2, 2, 0)]
+    [InlineData(16, 8, 7)]
+    public void ThoseWhoShareTheGreatPrizeStandInTwoRows(int winners, int behind, int before)
+    {
+        Start(wins: 21);
+        Assert.True(IsAt("mainScreen"));
+        Config.SetValue("firstTryChallenge.minWinners", winners);
+        Config.SetValue("firstTryChallenge.maxWinners", winners);
+        // Another run has other players.
+        run.challengeStartTime = NOW.AddHours(-3);
+        Assert.Equal(winners, FirstTryChallengeManager.GetNumberOfWinners());
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN && screen.FindChild("FirstTryGrandPrize") != null, 20));
+        Assert.Equal([behind, before], new[] { "PlayersContainer01", "PlayersContainer02" }.Select(static row => screen.FindChild(row)!.GetAllInChildren<FirstTryChallengePlayerCard>().Count));
+    }
+
     [Fact]
     public void TheWinThatReachesTheLastIslandIsCountedAfterTheLevel()
     {

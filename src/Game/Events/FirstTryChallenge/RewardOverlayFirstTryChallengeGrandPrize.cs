@@ -56,8 +56,11 @@ public sealed class RewardOverlayFirstTryChallengeGrandPrize : RewardReveal
     {
         FirstTryChallengePlayerCard.Create(m_userCard, FirstTryChallengeManager.GeneratePlayerData());
         var shown = Math.Min(bots.Count, m_rows.Length * NUM_OF_PLAYERS_EACH_ROW);
-        var first = (shown + 1) / 2;
-        for (var i = 0; i < shown; i++)
-            FirstTryChallengePlayerCard.Create(m_rows[i < first ? 0 : 1], bots[i]);
+        // The row behind is always the longer one, as far as there is room.
+        var behind = shown / 2 + 1;
+        foreach (var bot in bots.Take(Math.Min(behind, NUM_OF_PLAYERS_EACH_ROW)))
+            FirstTryChallengePlayerCard.Create(m_rows[0], bot);
+        foreach (var bot in bots.Take(shown).Skip(behind))
+            FirstTryChallengePlayerCard.Create(m_rows[1], bot);
     }
 }
