@@ -71,7 +71,7 @@ public sealed class FirstTryChallengeLoading : Component
         SoundEffectManager.Play("firstTryChallengePlayersIn");
         m_isTapped = false;
         var shown = 0;
-        for (var time = 0f; time < COUNTING_DURATION && !(m_isTapped && time >= READY_AFTER); time += Time.unscaledDelta)
+        for (var time = 0f; shown < CARDS && !(m_isTapped && time >= READY_AFTER); time += Time.unscaledDelta)
         {
             m_isTapped &= time >= READY_AFTER;
             var count = (int)Easing.Apply(1, CARDS, time, COUNTING_DURATION, Easing.Type.IN_QUADRATIC);
@@ -80,9 +80,6 @@ public sealed class FirstTryChallengeLoading : Component
             ShowCount(count);
             yield return null;
         }
-        while (shown < CARDS)
-            m_cards[shown++].PlayAppearAnim();
-        ShowCount(CARDS);
         m_playerCount.Animate();
         m_goOn.SetActive(true);
         m_isTapped = false;
