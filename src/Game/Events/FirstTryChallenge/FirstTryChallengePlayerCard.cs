@@ -80,7 +80,7 @@ public sealed class FirstTryChallengePlayerCard : Component
     }));
 
     /// <summary>Into the balloon that takes it home.</summary>
-    public void PlayCheckPointAnim(Place target, float delay, Action onLanded) => StartRoutine(Fly(target, delay, "firstTryChallengeCardIn", "", onLanded));
+    public void PlayCheckPointAnim(Place target, float delay, Action onLanded) => StartRoutine(Fly(target, delay, "", "", onLanded));
 
     IEnumerator Fly(Place target, float delay, string sound, string soundHalfway, Action onLanded)
     {
