@@ -100,7 +100,7 @@ public sealed class FirstTryChallengePlayerCard : Component
                 SoundEffectManager.Play(soundHalfway);
             }
             var way = time / duration;
-            var height = JUMP_HEIGHT * 4 * way * (1 - way);
+            var height = JUMP_HEIGHT * (1 - MathF.Abs(2 * way - 1));
             transform.position = Easing.Apply(start, target.parent.ToWorld(new(target.offset, 0)), time, duration, Easing.Type.IN_OUT_CUBIC) + new Vector3(0, height, 0);
             yield return null;
         }
