@@ -5,9 +5,8 @@ namespace Tumblebox;
 /// <summary>Where those stand who have won so many levels. Its origin lies in the middle of its ground.</summary>
 public sealed class FirstTryChallengeIsland : Component
 {
-    /// <summary>So many find room, the player first; the last few stand at the brim and will be out.</summary>
-    public const int PLAYERS_POSITIONS = 30;
-    public const int FIRST_AT_BRIM = 27;
+    /// <summary>So many find room, the player first.</summary>
+    public const int PLAYERS_POSITIONS = 14;
 
     const string TEMPLATE_PATH = "Prefabs/UI/Elements/FirstTryChallengeIsland";
     const string PICTURES = "Textures/Events/island";
@@ -22,8 +21,7 @@ public sealed class FirstTryChallengeIsland : Component
     /// <summary>The first ones stand apart, later ones fill the gaps.</summary>
     static readonly ImmutableArray<(int x, int y)> PLACES =
     [
-        (0, -78), (-124, -56), (124, -56), (-204, -10), (204, -10), (-80, 34), (80, 34), (0, 74), (-160, 74), (160, 74), (-160, 34), (160, 34), (-284, -10), (284, -10), (-80, 74),
-        (80, 74), (0, 34), (-240, 34), (240, 34), (-122, -10), (122, -10), (-204, -56), (204, -56), (-42, -10), (42, -10), (-272, -42), (272, -42), (-318, 16), (318, 16), (-300, 44),
+        (0, -78), (-124, -56), (124, -56), (-204, -10), (204, -10), (-80, 34), (80, 34), (0, 74), (-160, 74), (160, 74), (-160, 34), (160, 34), (-284, -10), (284, -10),
     ];
 
     [Part("AnimationContainer")] Animator m_animator = null!;

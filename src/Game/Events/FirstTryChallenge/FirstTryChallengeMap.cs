@@ -12,6 +12,9 @@ public sealed class FirstTryChallengeMap : Component
     const int MAX_ACTIVE_BOTS_ON_ISLAND = 26;
     const int MAX_LOSING_BOTS_ON_ISLAND = 3;
 
+    /// <summary>The first of them stands at most so far back.</summary>
+    const int MAX_LOSS_BOTS_POSITION = 10;
+
     /// <summary>Of those who leave with a prize.</summary>
     const int MAX_QUITTERS = 7;
 
@@ -102,10 +105,11 @@ public sealed class FirstTryChallengeMap : Component
             card.sceneObject.DestroyNow();
         m_activeBotsCards.Clear();
         m_losingBotsCards.Clear();
-        var place = 1;
+        // The player has the first place alone. Others share theirs when there are many.
+        var place = 0;
         foreach (var player in players.Where(static p => p.isUser).Concat(ChooseBots(players)))
-            Add(m_activeBotsCards, player, player.isUser ? 0 : place++);
-        place = FirstTryChallengeIsland.FIRST_AT_BRIM;
+            Add(m_activeBotsCards, player, player.isUser ? 0 : 1 + place++ % (FirstTryChallengeIsland.PLAYERS_POSITIONS - 1));
+        place = Math.Min(MAX_LOSS_BOTS_POSITION, m_activeBotsCards.Count) + 1;
         foreach (var player in losers.Take(MAX_LOSING_BOTS_ON_ISLAND))
             Add(m_losingBotsCards, player, player.isUser ? 0 : place++);
 
