@@ -23,7 +23,7 @@ public sealed class FirstTryChallengeMap : Component
     const float BOTS_DELAY = 0.5f;
     const float LOSING_BOTS_DELAY = 0.9f;
     const float CHECK_POINT_DELAY = 0.05f;
-    const float SMOOTH_SCROLL_DURATION = 1.4f;
+    const float SMOOTH_SCROLL_DURATION = 2;
     const float TOOLTIP_DURATION = 3;
 
     /// <summary>Where the first island lies, how far they are apart, and what is above the last one.</summary>
