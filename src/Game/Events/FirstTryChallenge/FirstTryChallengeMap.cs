@@ -157,8 +157,8 @@ public sealed class FirstTryChallengeMap : Component
 
     /// <summary>Those who are content with their prize get into the balloon, and off it goes.</summary>
     /// <param name="withUser">The player, too.</param>
-    /// <param name="onAboard">All are in.</param>
-    public IEnumerator PlayPlayersCheckPoint(int tier, bool withUser, Action onAboard)
+    /// <param name="count">What is played when all are in. The balloon waits for its end.</param>
+    public IEnumerator PlayPlayersCheckPoint(int tier, bool withUser, IEnumerator count)
     {
         var checkPoint = m_checkPoints[tier];
         var movers = m_activeBotsCards.FindAll(card => card.player.isUser ? withUser : card.player.quitWithReward && card.player.highestLevel == tiersTargets[tier]);
@@ -179,8 +179,11 @@ public sealed class FirstTryChallengeMap : Component
         m_activeBotsCards.RemoveAll(movers.Contains);
         // Not all of those who leave have a card here.
         m_playersCount = FirstTryChallengeManager.GetActivePlayersCount();
-        onAboard();
-        SoundEffectManager.Play("firstTryChallengeCheckpointOut");
+        if (movers.Count > 0)
+        {
+            SoundEffectManager.Play("firstTryChallengeCheckpointOut");
+            yield return StartRoutine(count);
+        }
         GetIsland(tiersTargets[tier]).ShowReward(tier, false);
         yield return StartRoutine(checkPoint.Move());
     }

@@ -248,7 +248,7 @@ public sealed class FirstTryChallengeScreen : EventScreen
         if (!goesOn)
             run.checkPointIndexOffered.Remove(tier);
         Profile.Save();
-        yield return StartRoutine(m_map.PlayPlayersCheckPoint(tier, !goesOn, () => StartRoutine(Count(m_activePlayersCount, left))));
+        yield return StartRoutine(m_map.PlayPlayersCheckPoint(tier, !goesOn, Count(m_activePlayersCount, left)));
     }
 
     /// <summary>And home: nothing else happens here.</summary>
