@@ -26,7 +26,7 @@ public sealed class FirstTryChallengeStartGameInfo : Component
     public void Init()
     {
         m_startButton.AddListener(OnStartButtonClicked);
-        TimeLeft.Show(m_timerText, static () => status == FirstTryChallengeManager.Status.OFFLINE ? null : FirstTryChallengeManager.timeLeftByStatus, TimeUtils.Form.MEDIUM);
+        TimeLeft.Show(m_timerText, static () => status == FirstTryChallengeManager.Status.OFFLINE ? null : FirstTryChallengeManager.timeLeftByStatus);
     }
 
     public void OnShow()
