@@ -140,6 +140,7 @@ public sealed class HolidayChallengeScreen : EventScreen
         {
             yield return Wait.RealSeconds(PAUSE);
             yield return ClearFog();
+            yield return Wait.RealSeconds(PAUSE);
             CelebrateIfDone();
         }
         if (isDone)
