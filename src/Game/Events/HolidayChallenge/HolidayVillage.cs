@@ -39,7 +39,6 @@ public sealed class HolidayVillage : Component
         // Whoever comes to the feast has lived in the last houses.
         for (var i = 0; i < m_guests.Length; i++)
             EventIcons.Show(m_guests[i], Load(m_steps.Length - 1 - i));
-        m_holidayChallengeCompleteSequence.SetActive(current > m_steps.Length && isRevealed);
 
         Sprite? Load(int index) => icons.ElementAtOrDefault(index) is { } path ? ResourcesManager.Load<Sprite>(path) : null;
     }
