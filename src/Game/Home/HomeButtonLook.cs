@@ -78,6 +78,9 @@ public sealed class HomeButtonLook : Component
     /// <summary>0 to 1; only seen where the template shows the ring.</summary>
     public float progress { get => m_ring.fillAmount; set => m_ring.fillAmount = value; }
 
+    /// <summary>For a template that shows it: there may be nothing to fill any more.</summary>
+    public bool hasRing { set => m_ring.sceneObject.SetActive(value); }
+
     /// <param name="level">Where the feature opens; 0 takes the lock away.</param>
     public void Lock(int level)
     {
