@@ -11,7 +11,7 @@ public sealed class CommunityMemberTooltip : Toast
     public void Show(string name, int amount, Sprite? icon)
     {
         m_communityMemberName.text = name;
-        m_amountText.text = $"+{amount}";
+        m_amountText.text = $"{amount}";
         EventIcons.Show(m_itemIcon, icon);
         Play();
     }
