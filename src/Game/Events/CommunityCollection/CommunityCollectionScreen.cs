@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tumblebox;
 
 /// <summary>
-/// The scarf of all players, and the chests of this one. What has changed since the last visit is seen happening: the wool grows, the player's bar too, a
-/// better chest waits, and buttons that the scarf has reached turn green or grey. Behind a green one a chest opens.
+/// The scarf of all players, and the chests of this one. What has changed since the last visit is seen happening: the player's bar grows, a better chest
+/// waits, and buttons that the scarf has reached turn green or grey. Behind a green one a chest opens.
 /// </summary>
 public sealed class CommunityCollectionScreen : EventScreen
 {
@@ -21,7 +21,6 @@ public sealed class CommunityCollectionScreen : EventScreen
 
     const float KEY_OPEN_ANIMATION_DURATION = 1.67f;
     const float CHECKPOINT_ANIMATION_DURATION = 2.52f;
-    const float KNITTING_DURATION = 1.2f;
     const float BAR_FILLS_DURATION = 0.35f;
     const float BAR_STAYS_DURATION = 0.5f;
 
@@ -74,7 +73,7 @@ public sealed class CommunityCollectionScreen : EventScreen
             CommunityCollectionManager.SettleTiers();
             CommunityCollectionManager.NoteProgress();
         }
-        m_scarf.fillAmount = CommunityScarf.GetShare(community.globalCurrency);
+        m_scarf.fillAmount = CommunityScarf.GetShare(CommunityCollectionManager.currentGlobalCurrency);
         Utils.Shuffle(m_names);
         m_namesIdx = 0;
         m_player01Timer = PLAYER_TOOLTIP_COOLDOWN_MIN;
@@ -122,7 +121,6 @@ public sealed class CommunityCollectionScreen : EventScreen
     {
         InitPersonalDetails();
         InitCheckPoints();
-        m_scarf.Run(CommunityScarf.GetShare(CommunityCollectionManager.currentGlobalCurrency), KNITTING_DURATION);
         yield return null;
         var chestBefore = GetChest(true);
         if (community.lastPersonalCurrency < community.personalCurrency)
@@ -201,7 +199,7 @@ public sealed class CommunityCollectionScreen : EventScreen
         {
             var status = CommunityCollectionManager.GetTierStatus(tier);
             var isSettled = status != CommunityCollectionManager.TierStatus.AVAILABLE;
-            m_decorations[tier].SetActive(isSettled);
+            m_decorations[tier].SetActive(tier < CommunityCollectionManager.GetTierByGlobalCurrency(false));
             m_checkpoints[tier].speed = isSettled ? 0 : 1;
             m_checkpoints[tier].Play(GetCheckPointState(tier), isSettled ? 1 : 0);
         }
@@ -212,7 +210,6 @@ public sealed class CommunityCollectionScreen : EventScreen
         var sounds = new HashSet<string>();
         foreach (var tier in CommunityCollectionManager.SettleTiers())
         {
-            m_decorations[tier].SetActive(true);
             m_checkpoints[tier].speed = 1;
             m_checkpoints[tier].Play(GetCheckPointState(tier));
             sounds.Add(CommunityCollectionManager.GetTierStatus(tier) == CommunityCollectionManager.TierStatus.REACHED ? "communityCheckpointToReached" : "communityCheckpointToInactive");
