@@ -21,7 +21,7 @@ public abstract class FirstTryChallengePopup : Popup
     {
         if (name == "StartButton" && canStart)
             FirstTryChallengeManager.TryStartAndShow(fromPreGame: false);
-        else if (name is CLOSE_BUTTON or "StartButton")
+        else if (name == CLOSE_BUTTON)
             Close(true);
     }
 }
