@@ -69,6 +69,8 @@ public sealed class FirstTryChallengeScreenTests
         m_host.RunSeconds(8);
         Assert.Equal(SCREEN, ScreenManager.currentScreenName);
         OnlineTimeManager.offset += TimeSpan.FromHours(1);
+        m_host.RunSeconds(1);
+        screen.FindChild("CloseButton")!.Get<Button>()!.Click();
         Assert.True(IsAt("mainScreen") && Sees("firstTryChallengeOutOfTime"));
     }
 
