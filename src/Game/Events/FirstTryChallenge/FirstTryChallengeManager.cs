@@ -249,7 +249,7 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
     public static Reward[] GetAllPlayersFinalReward() => GetRewardsByTierIndex(tiersTargets.Length - 1, divide: false);
 
     /// <summary>The coins that all who make it share.</summary>
-    public static string GetGrandPrizeText() => StringManager.FormatNumber(GetAllPlayersFinalReward() is [var prize, ..] ? prize.amount : 0);
+    public static string GetGrandPrizeText() => $"{(GetAllPlayersFinalReward() is [var prize, ..] ? prize.amount : 0)}";
 
     /// <param name="checkPointAction">What the player answered at the end of a stage.</param>
     public static void ReportEvent(string action, TimeSpan timeleft, string checkPointAction = "")

@@ -17,7 +17,7 @@ public sealed class RewardOverlayFirstTryChallengeGrandPrize : RewardReveal
         var bots = FirstTryChallengeManager.GetActiveBotsDetails();
         ShowCards(bots);
         m_grandPrizeAmountText.text = FirstTryChallengeManager.GetGrandPrizeText();
-        m_rewardAmountText.text = StringManager.FormatNumber(reward is [var share, ..] ? share.amount : 0);
+        m_rewardAmountText.text = $"{(reward is [var share, ..] ? share.amount : 0)}";
         m_sharingRewardText.text = StringManager.FormatString(bots.Count == 1 ? "firstTryChallengeGrandPrizeSharePlayer" : "firstTryChallengeGrandPrizeSharePlayers", bots.Count) ?? "";
         Begin("first_try_challenge", _ => finishedCallback(), reward, "firstTryChallenge", new()
         {
