@@ -273,19 +273,6 @@ public sealed class FirstTryChallengeScreenTests
         Assert.Empty(m_host.errors);
     }
 
-    /// <param name="restHours">Whoever fails has to wait.</param>
-    [Theory]
-    [InlineData(0, "Time’s up!")]
-    [InlineData(80, "Not this time. Soon there’s another trip!")]
-    public void WhoIsOnlyLateIsNotToldOfALoss(int restHours, string text)
-    {
-        // The run has outlasted its event, and home has no other one to offer.
-        m_host.clock = NOW.AddDays(4);
-        Start(wins: 3, isLost: restHours > 0, hoursLeft: 95, restHours);
-        Assert.True(IsAt(SCREEN));
-        Assert.Equal(text, GetText("ObjectiveText"));
-    }
-
     [Theory]
     [InlineData(0, "firstTryChallengeOutOfTime")]
     [InlineData(3, "firstTryChallengeCooldown")]
