@@ -33,7 +33,9 @@ public sealed class SeasonalEventManager : ManagerBase
 
     public override void Init()
     {
-        m_events = JSONUtils.LoadResource(PATH)["events"].Select(static json => new SeasonalEventProperties(json)).ToDictionary(static season => season.id);
+        m_events = [];
+        foreach (var json in JSONUtils.LoadResource(PATH)["events"])
+            m_events.Add(json["id"].asString, new(json));
         StoreManager.OnPurchaseComplete += OnPurchaseComplete;
         Refresh();
         m_initialized = true;
