@@ -20,7 +20,7 @@ public sealed class WarmUpChallengeTests : IDisposable
     static Status GoTo(string time)
     {
         ServerClock.GoTo(time);
-        WarmUpChallengeManager.RefreshStatus();
+        WarmUpChallengeManager.RefreshStatus(true);
         return WarmUpChallengeManager.status;
     }
 
@@ -72,7 +72,7 @@ public sealed class WarmUpChallengeTests : IDisposable
         Assert.Equal(0, Memory.CountTaken(static () =>
         {
             for (var frame = 0; frame < 100; frame++)
-                WarmUpChallengeManager.RefreshStatus();
+                WarmUpChallengeManager.RefreshStatus(true);
         }));
         // The next one begins anew, and is over when all is taken.
         Assert.Equal((Status.ACTIVE, 0, 0), (GoTo("2027-06-26 11:00"), profile.itemsCollected, profile.tiersRewarded));

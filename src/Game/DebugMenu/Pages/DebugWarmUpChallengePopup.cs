@@ -47,7 +47,7 @@ public sealed class DebugWarmUpChallengePopup : DebugPopupBase
         DebugClock.JumpTo(WarmUpChallengeManager.events[id].startTime);
         profile.itemsCollected = profile.tiersRewarded = 0;
         profile.completedChallenges.Remove(id);
-        WarmUpChallengeManager.RefreshStatus();
+        WarmUpChallengeManager.RefreshStatus(true);
         Profile.Save();
         Refresh();
         ShowToast("Challenge started, items collected has been reset");
