@@ -21,7 +21,7 @@ public sealed partial class RemindersPass : DataPass
         foreach (var planner in Planner().Matches(code).Select(static m => m.Groups[1].Value).Where(name => Regex.Count(code, $@"\b{name}\b") < 2))
             yield return $"Nobody asks {planner} what it has to remind of.";
         var planned = Plan().Matches(code).Select(static m => Trim(m.Groups[1].Value + m.Groups[2].Value)).ToHashSet();
-        var known = LocalNotificationsManager.catalogue.Keys.Select(Trim).ToHashSet();
+        var known = LocalNotificationsManager.properties.Keys.Select(Trim).ToHashSet();
         foreach (var id in planned.Except(known))
             yield return $"{CATALOGUE}: the reminder \"{id}\" has no words.";
         foreach (var id in known.Except(planned))

@@ -9,7 +9,7 @@ public sealed class DebugNotificationsPopup : DebugPopupBase
     public override void CreateControls(Transform parent)
     {
         // What belongs to events has one for each of them.
-        var reminders = LocalNotificationsManager.catalogue.OrderBy(static entry => entry.Key, StringComparer.Ordinal)
+        var reminders = LocalNotificationsManager.properties.OrderBy(static entry => entry.Key, StringComparer.Ordinal)
             .SelectMany(static entry => entry.Value.getEvents == null ? [(id: entry.Key, eventKey: "")] : entry.Value.getEvents().Select(key => (id: entry.Key, eventKey: key))).ToList();
         foreach (var (i, (id, eventKey)) in reminders.Index())
             DebugButtonControl.Create(parent, Utils.ToTitleCase($"{id} {eventKey}".TrimEnd()), () => Schedule(id, eventKey), i == 0, i == reminders.Count - 1);

@@ -9,7 +9,7 @@ public sealed class DebugPushNotificationsPopup : DebugPopupBase
     {
         DebugButtonControl.Create(parent, "Show Rewards Popup", ShowRewards, true, true);
         DebugSpacerControl.Create(parent);
-        DebugLabelControl.Create(parent, "ID", static () => PushNotifications.registrationId, true, true);
+        DebugLabelControl.Create(parent, "ID", static () => PushNotifications.registerationId, true, true);
     }
 
     /// <summary>Home hands it out.</summary>

@@ -6,6 +6,8 @@ public sealed class DeepLinkManager : ManagerBase
     /// <summary>Also when it is the same as before.</summary>
     public static event Action<string>? OnLinkReceived;
 
+    public static DeepLinkManager instance => Current<DeepLinkManager>();
+
     /// <summary>The last one; empty without any.</summary>
     public static string url { get => field ?? ""; private set; }
 

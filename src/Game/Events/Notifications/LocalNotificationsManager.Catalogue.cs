@@ -11,7 +11,7 @@ public partial class LocalNotificationsManager
 
     static Dictionary<string, NotificationProperties>? m_catalogue;
 
-    public static IReadOnlyDictionary<string, NotificationProperties> catalogue => m_catalogue ??= MakeCatalogue();
+    public static IReadOnlyDictionary<string, NotificationProperties> properties => m_catalogue ??= MakeCatalogue();
 
     static Dictionary<string, NotificationProperties> MakeCatalogue()
     {

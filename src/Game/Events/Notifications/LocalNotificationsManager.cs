@@ -27,7 +27,7 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     /// <summary>For testers: comes a few seconds after the game is left.</summary>
     public static void ScheduleDebugNotification(string name, string eventKey)
     {
-        if (catalogue.ContainsKey(name))
+        if (properties.ContainsKey(name))
             debugNotifications.Add((name, eventKey));
     }
 
@@ -47,7 +47,7 @@ public sealed partial class LocalNotificationsManager : LocalNotificationManager
     /// <param name="remaining">How long what it is about still runs, from now on; null when that doesn't matter.</param>
     void ScheduleNotification(string name, DateTime date, string eventKey = "", TimeSpan? remaining = null)
     {
-        if (!catalogue.TryGetValue(name, out var row))
+        if (!properties.TryGetValue(name, out var row))
             return;
         var title = StringManager.GetString(Fill(row.titleStringID, eventKey));
         var body = StringManager.GetString(Fill(row.bodyStringID, eventKey));

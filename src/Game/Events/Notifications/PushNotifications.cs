@@ -11,7 +11,7 @@ public sealed class PushNotifications : Component
     public static PushNotifications? instance { get; private set; }
 
     /// <summary>By which the service knows the device.</summary>
-    public static string registrationId { get => field ?? ""; private set; }
+    public static string registerationId { get => field ?? ""; private set; }
 
     /// <summary>What is said when the gift is opened.</summary>
     public static string titleText { get => field ?? ""; private set; }
@@ -22,7 +22,7 @@ public sealed class PushNotifications : Component
     /// <summary>The cloud is there: the service tells the device's address when somebody asks for it.</summary>
     public static void Init() => PushMessages.OnTokenReceived += OnRegistrationSuccess;
 
-    public static void OnRegistrationSuccess(string id) => registrationId = id;
+    public static void OnRegistrationSuccess(string id) => registerationId = id;
 
     /// <param name="parameters">"pushPromoType" is "PRIZES" for those with gifts, which "pushPrizes" lists.</param>
     public static void processAction(string promoID, IReadOnlyDictionary<string, string> parameters)

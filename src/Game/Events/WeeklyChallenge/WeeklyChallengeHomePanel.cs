@@ -74,6 +74,9 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
         StartRoutine(ShowWhatWasFound());
     }
 
+    /// <summary>Something is still to fly in, or to be paid.</summary>
+    public static bool HasAnimation() => WeeklyChallengeManager.levelItemsCollected > 0 || WeeklyChallengeManager.IsTierFull();
+
     /// <summary>What was found has arrived, unless it brings a prize.</summary>
     public void Settle()
     {
@@ -124,7 +127,7 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
             m_animator.Trigger("Collect");
             SoundEffectManager.Play("weeklyMapFillLand");
         }
-        while (WeeklyChallengeManager.levelItemsCollected > 0 || WeeklyChallengeManager.IsTierFull())
+        while (HasAnimation())
         {
             if (WeeklyChallengeManager.levelItemsCollected > 0)
                 yield return Fill();
