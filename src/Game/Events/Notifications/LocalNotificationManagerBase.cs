@@ -60,8 +60,15 @@ public abstract class LocalNotificationManagerBase : ManagerBase
         Reminders.CancelAll();
         if (!isPaused)
             return;
-        ScheduleNotifications();
-        Reminders.Keep();
+        try
+        {
+            ScheduleNotifications();
+        }
+        finally
+        {
+            // Those before one that went wrong come all the same.
+            Reminders.Keep();
+        }
     }
 
     void OnClicked(string data)
