@@ -55,7 +55,7 @@ public sealed class SavedAttribute(string? name = null) : Attribute
     {
         if (type.IsArray)
             return ToArray(json, type.GetElementType()!);
-        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+        if (type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(HashSet<>)))
             return Activator.CreateInstance(type, ToArray(json, type.GenericTypeArguments[0]));
         if (type.IsEnum)
             return Enum.TryParse(type, Utils.ToSnakeCase(json.asString), true, out var value) && Enum.IsDefined(type, value) ? value : Enum.ToObject(type, 0);

@@ -9,5 +9,5 @@ public sealed class ProfileWarmUpChallenge() : ProfileTimedEntry("warmUpChalleng
     [Saved] public string lastPopupShownEventID { get; set; } = "";
 
     /// <summary>All their tiers were paid.</summary>
-    [Saved] public List<string> completedChallenges { get; set; } = null!;
+    [Saved] public HashSet<string> completedChallenges { get; set; } = null!;
 }
