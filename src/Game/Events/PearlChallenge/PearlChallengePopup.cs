@@ -52,10 +52,8 @@ public sealed class PearlChallengePopup : Popup
         // The event may end during a visit.
         if (m_continueButtonDisabled.activeSelf != isExtended)
             ShowButtons();
-        if (!Input.IsReleased(Key.ESCAPE) || AdvertisingManager.fullScreenAdShowing || isExplaining)
-            return;
-        Input.Consume(Key.ESCAPE);
-        OnButtonClicked(CLOSE_BUTTON);
+        if (!AdvertisingManager.fullScreenAdShowing && !isExplaining)
+            CloseOnEscape();
     }
 
     protected override void OnButtonClicked(string name)
