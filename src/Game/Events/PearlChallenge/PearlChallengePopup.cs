@@ -40,7 +40,7 @@ public sealed class PearlChallengePopup : Popup
         m_isAnimating = false;
         ShowButtons();
         // The last shell ends the event before its time.
-        TimeLeft.Show(m_timerText, static () => isExtended || PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE
+        TimeLeft.Show(m_timerText, static () => PearlChallengeManager.status == PearlChallengeManager.Status.OFFLINE
             || !PearlChallengeManager.atLeastOneItemIsAvailableToPurchase ? null : PearlChallengeManager.timeRemaining);
         for (var i = 0; i < m_elementsArray.Length; i++)
             m_elementsArray[i].Init(OnElementClicked, i, Profile.pearlChallenge.itemsPurchased[i]);
@@ -81,8 +81,6 @@ public sealed class PearlChallengePopup : Popup
 
     void ShowButtons()
     {
-        if (isExtended)
-            TextLocalization.Show(m_timerText, "pearlChallengeFinished");
         m_continueButton.SetActive(!isExtended);
         m_continueButtonDisabled.SetActive(isExtended);
         m_closeButton.SetActive(!isExtended);
