@@ -32,7 +32,7 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     /// <param name="origin">Where the toys fly from.</param>
     public void Init(HomePanel home, Transform origin)
     {
-        Init(TimeUtils.Form.MEDIUM);
+        Init();
         (m_homePanel, m_animationOrigin) = (home, origin);
     }
 
@@ -100,6 +100,7 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
 
     protected override void Update()
     {
+        base.Update();
         m_offlineContainer.SetActive(!OnlineTimeManager.ready && !OnlineTimeManager.isAsking && m_unLockedContainer.activeSelf);
         if (!animating && !m_lockedContainer.activeSelf && !WeeklyChallengeManager.IsChallengeActive())
             sceneObject.SetActive(false);

@@ -24,8 +24,7 @@ public class WeeklyChallengeProgress : Component
     protected RewardElement rewardElement => m_rewardElement;
     protected Picture itemIcon => m_itemIcon;
 
-    public void Init(TimeUtils.Form timeForm = TimeUtils.Form.LONG) =>
-        TimeLeft.Show(m_timerText, static () => OnlineTimeManager.ready ? Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow : null, timeForm);
+    public void Init() => TimeLeft.Show(m_timerText, static () => OnlineTimeManager.ready ? Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow : null);
 
     /// <summary>Shows itself while a week runs.</summary>
     public virtual void Refresh()
@@ -38,11 +37,14 @@ public class WeeklyChallengeProgress : Component
         EventIcons.Show(m_itemIcon, EventIcons.weeklyItem);
     }
 
+    /// <summary>Without the server's clock nobody knows. What is known again in a moment stays.</summary>
+    protected override void Update() => m_timerText.sceneObject.SetActive(OnlineTimeManager.ready || OnlineTimeManager.isAsking);
+
     protected virtual void UpdateProgressAmount() => amount = Profile.weeklyChallenge.tierItemsCollected;
 
     protected void ShowReward()
     {
         if (RewardManager.GetRewards(WeeklyChallengeManager.GetCurrentTierProperties().reward) is [var reward, ..])
-            m_rewardElement.Init(reward, hideCaption: true, hideSymbols: false);
+            m_rewardElement.Init(reward, hideCaption: false, hideSymbols: false);
     }
 }
