@@ -2,16 +2,13 @@ using System.Collections;
 
 namespace Tumblebox;
 
-/// <summary>What a level has found pops out of the play button and flies up to the week's bar, one toy after the other.</summary>
+/// <summary>What a level has found pops out of the play button, one toy after the other, and darts up to the week's bar.</summary>
 public sealed class WeeklyChallengeCollectAnimation : Component
 {
     const float POP_DURATION = 0.3f;
-    const float SHOWING_DURATION = 0.55f;
-    const float FLIGHT_DURATION = 0.5f;
+    const float SHOWING_DURATION = 0.85f;
+    const float FLIGHT_DURATION = 0.2f;
     const float BETWEEN_ITEMS = 0.07f;
-
-    /// <summary>They fly in a bow to the left.</summary>
-    const float BOW = 190;
     const float SIZE_AT_END = 0.5f;
 
     [Part] Label m_amountText = null!;
@@ -30,17 +27,15 @@ public sealed class WeeklyChallengeCollectAnimation : Component
         foreach (var item in items)
             EventIcons.Show(item, EventIcons.weeklyItem);
         var starts = items.Select(static item => item.transform.position).ToArray();
-        var duration = SHOWING_DURATION + FLIGHT_DURATION + BETWEEN_ITEMS * (items.Length - 1);
-        for (var time = 0f; time < duration; time += Time.unscaledDelta)
+        for (var time = 0f; time < SHOWING_DURATION + FLIGHT_DURATION; time += Time.unscaledDelta)
         {
+            var flown = Easing.Apply(0, 1, time - SHOWING_DURATION, FLIGHT_DURATION);
             for (var i = 0; i < items.Length; i++)
             {
-                var delay = i * BETWEEN_ITEMS;
-                var popped = Easing.Apply(0, 1, time - delay, POP_DURATION, Easing.Type.OUT_BACK);
-                var flown = Easing.Apply(0, 1, time - delay - SHOWING_DURATION, FLIGHT_DURATION, Easing.Type.IN_QUADRATIC);
+                var popped = Easing.Apply(0, 1, time - i * BETWEEN_ITEMS, POP_DURATION, Easing.Type.OUT_BACK);
                 var item = items[i].transform;
-                item.position = Vector3.Lerp(starts[i], target.position, flown) - new Vector3(BOW * 4 * flown * (1 - flown), 0, 0);
-                item.localScale = new(flown < 1 ? popped * Maths.Lerp(1, SIZE_AT_END, flown) : 0);
+                item.position = Vector3.Lerp(starts[i], target.position, flown);
+                item.localScale = new(popped * Maths.Lerp(1, SIZE_AT_END, flown));
             }
             yield return null;
         }
