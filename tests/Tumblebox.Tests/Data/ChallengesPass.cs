@@ -30,6 +30,8 @@ public sealed class ChallengesPass : DataPass
                 yield return $"The warm-up \"{warmUp.id}\" has no text \"{text}\".";
             if (IsMissing(typeof(Template), warmUp.buttonPath))
                 yield return $"The warm-up \"{warmUp.id}\" has no template \"{warmUp.buttonPath}\".";
+            foreach (var image in warmUp.tutorialOverlayImages.Where(path => IsMissing(typeof(Sprite), path)))
+                yield return $"The warm-up \"{warmUp.id}\" has no picture \"{image}\" for its lesson.";
             if (popups[warmUp.popupName].isAbsent)
                 yield return $"The warm-up \"{warmUp.id}\" has no popup \"{warmUp.popupName}\".";
         }

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Tumblebox;
 
 /// <summary>One warm-up: when it is, and what it looks like.</summary>
@@ -20,6 +22,9 @@ public sealed class WarmUpChallengeEvent(JsonNode json)
     public string stringsKey { get; } = json["stringsKey"].asString;
 
     public string titleID => stringsKey + "WarmUpChallengeTutorialTitle";
+
+    /// <summary>The second and third picture of its lesson.</summary>
+    public ImmutableArray<string> tutorialOverlayImages { get; } = [json["tutorialOverlayIcon2"].asString, json["tutorialOverlayIcon3"].asString];
 
     /// <summary>Which of the frozen gifts is seen when a tier is paid.</summary>
     public string rewardOverlayContainer { get; } = json["rewardOverlayContainer"].asString;
