@@ -29,6 +29,8 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     /// <summary>It covers home, and waits for the player.</summary>
     public bool isShowingPrize => m_rewardOverlay != null && m_rewardOverlay.isActiveAndEnabled;
 
+    protected override bool isOver => !animating && !m_lockedContainer.activeSelf && base.isOver;
+
     /// <param name="origin">Where the toys fly from.</param>
     public void Init(HomePanel home, Transform origin)
     {
@@ -102,8 +104,6 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     {
         base.Update();
         m_offlineContainer.SetActive(!OnlineTimeManager.ready && !OnlineTimeManager.isAsking && m_unLockedContainer.activeSelf);
-        if (!animating && !m_lockedContainer.activeSelf && !WeeklyChallengeManager.IsChallengeActive())
-            sceneObject.SetActive(false);
     }
 
     /// <summary>Home isn't kept waiting when it is left halfway: what was found is banked, and a full tier opens the next time.</summary>

@@ -21,6 +21,8 @@ public class WeeklyChallengeProgress : Component
         }
     }
 
+    /// <summary>Of the week nothing is left to be shown.</summary>
+    protected virtual bool isOver => !WeeklyChallengeManager.IsChallengeActive();
     protected RewardElement rewardElement => m_rewardElement;
     protected Picture itemIcon => m_itemIcon;
 
@@ -37,8 +39,13 @@ public class WeeklyChallengeProgress : Component
         EventIcons.Show(m_itemIcon, EventIcons.weeklyItem);
     }
 
-    /// <summary>Without the server's clock nobody knows. What is known again in a moment stays.</summary>
-    protected override void Update() => m_timerText.sceneObject.SetActive(OnlineTimeManager.ready || OnlineTimeManager.isAsking);
+    protected override void Update()
+    {
+        // Without the server's clock nobody knows. What is known again in a moment stays.
+        m_timerText.sceneObject.SetActive(OnlineTimeManager.ready || OnlineTimeManager.isAsking);
+        if (isOver)
+            sceneObject.SetActive(false);
+    }
 
     protected virtual void UpdateProgressAmount() => amount = Profile.weeklyChallenge.tierItemsCollected;
 
