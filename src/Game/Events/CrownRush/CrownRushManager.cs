@@ -11,6 +11,8 @@ public sealed class CrownRushManager : ManagerBase
 
     static Dictionary<int, CrownRushPrizeConfig>? m_prizes;
 
+    public static CrownRushManager instance => Current<CrownRushManager>();
+
     public static bool isOn => Config.GetValue("crownRush.enabled", false);
 
     /// <summary>Counted from 1, as the player sees it.</summary>

@@ -48,6 +48,8 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
     /// <summary>The player has taken a share of the great prize.</summary>
     public static event Action? OnCompleted;
 
+    public static FirstTryChallengeManager instance => Current<FirstTryChallengeManager>();
+
     public static Status status => m_status;
 
     /// <summary>The level just left has led an island further.</summary>

@@ -43,6 +43,8 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
     /// <summary>The tier from 1, the player's wins and place from 0, and when it ended.</summary>
     public static event Action<int, int, int, DateTime>? OnCompleted;
 
+    public static NoLossRaceManager instance => Current<NoLossRaceManager>();
+
     public static Status status => m_status;
 
     /// <summary>A win counts now.</summary>

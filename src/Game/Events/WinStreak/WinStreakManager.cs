@@ -8,6 +8,8 @@ public sealed class WinStreakManager : TournamentManager, ILevelEvent
     public static event Action? OnUnlocked { add => tournament.OnUnlocked += value; remove => tournament.OnUnlocked -= value; }
     public static event Action<int, int, int>? OnCompleted { add => tournament.OnCompleted += value; remove => tournament.OnCompleted -= value; }
 
+    public static WinStreakManager instance => Current<WinStreakManager>();
+
     public static WinStreakTournament tournament => m_tournament ??= new();
     public static Status status => tournament.status;
     public static TimeSpan timeRemaining => tournament.timeRemaining;
