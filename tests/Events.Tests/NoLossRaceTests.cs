@@ -119,17 +119,15 @@ public sealed class NoLossRaceTests : IDisposable
     }
 
     [Fact]
-    public void ALevelThatWasBegunInTheDaysOfTheRaceCanStillWinIt()
+    public void ALevelThatIsWonAfterTheDaysOfTheRaceComesTooLate()
     {
         StartRace(hours: 71);
         Win();
         race.consecutiveWins = 2;
         Play();
         Wait(90);
-        Assert.Equal((Status.ACTIVE, TimeSpan.Zero), (NoLossRaceManager.status, NoLossRaceManager.timeLeft));
         Win();
-        m_game.host.RunFrames(2);
-        Assert.Equal((3, true), (race.consecutiveWins, NoLossRaceManager.isUserWin()));
+        Assert.Equal((Status.OVER, 2, 2, false), (NoLossRaceManager.status, race.consecutiveWins, race.finalResults[0], race.isUserWin));
     }
 
     [Fact]

@@ -66,9 +66,9 @@ public sealed class TournamentTests : IDisposable
     }
 
     [Theory]
-    [InlineData(41.9, 42.1, 0, StarTournamentManager.Status.ACTIVE)]
+    [InlineData(41.9, 42.1, 0, StarTournamentManager.Status.FORCE_LOCKED)]
     [InlineData(47.9, 48.1, 3, StarTournamentManager.Status.OVER)]
-    public void ALevelThatWasBegunInTimeCounts(double begun, double won, int stars, StarTournamentManager.Status afterwards)
+    public void ALevelThatIsWonTooLateDoesNotCount(double begun, double won, int stars, StarTournamentManager.Status afterwards)
     {
         GoTo(begun);
         record.starsCollected = stars;
@@ -77,10 +77,7 @@ public sealed class TournamentTests : IDisposable
         m_game.host.RunFrames(2);
         m_game.level.CheatWin();
         Assert.True(m_game.RunUntil(Level.State.VICTORY));
-        Assert.Equal((stars + 3, true), (record.starsCollected, StarTournamentManager.tournament.isCollectedOnLastLevel));
-        m_game.level.End();
-        m_game.host.RunFrames(2);
-        Assert.Equal((afterwards, stars + 3), (StarTournamentManager.status, record.starsCollected));
+        Assert.Equal((afterwards, stars, false), (StarTournamentManager.status, record.starsCollected, StarTournamentManager.tournament.isCollectedOnLastLevel));
     }
 
     [Fact]

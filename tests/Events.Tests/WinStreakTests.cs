@@ -40,11 +40,8 @@ public sealed class WinStreakTests : IDisposable
         Assert.Equal([2, 4, 6, 9, 9], Enumerable.Range(0, 5).Select(_ => Win()).ToArray());
         Assert.Equal((4, 2, 50), (CrownRushManager.currentLevel, record.userJoinTimeGroup, WinStreakManager.tournament.GetPlayers()!.Length));
 
-        // The fourth crown goes with the tournament, but not out of a level that was begun with it.
+        // The fourth crown goes with the tournament.
         GoTo(49);
-        Assert.Equal((WinStreakManager.Status.ACTIVE, 4), (WinStreakManager.status, CrownRushManager.maxNumOfLevels));
-        m_game.level.End();
-        m_game.host.RunFrames(2);
         Assert.Equal(WinStreakManager.Status.OVER, WinStreakManager.status);
         CrownRushManager.RefreshCrownLevel();
         Assert.Equal((3, 3), (CrownRushManager.currentLevel, Profile.progress.crownRushLevel));

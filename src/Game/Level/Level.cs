@@ -70,7 +70,10 @@ public sealed partial class Level : Component
     /// <summary>When the running attempt began, in UTC; null when it is lost, and between levels.</summary>
     public static DateTime? beginning { get; private set; }
 
-    /// <summary>The time that events go by: what was begun before their end counts to its own. No level began later than now, even if the clock was ahead then.</summary>
+    /// <summary>
+    /// The time by which events go that lay something into the heap: what was begun before their end counts to its own. No level began later than now, even if
+    /// the clock was ahead then.
+    /// </summary>
     public static DateTime eventTime => beginning is { } begun && begun < OnlineTimeManager.utcNow ? begun : OnlineTimeManager.utcNow;
 
     public State state => m_state;

@@ -70,9 +70,6 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
     static bool canRace => targets.Length > 0 && tiers.Length > 0;
     static bool isStored => race.startTime != default;
 
-    /// <summary>In the days of the race.</summary>
-    static bool isOpponentArriving => m_firstBotFinishTime != default && m_firstBotFinishTime < race.endTime;
-
     public override void Init()
     {
         LoadTiers();
@@ -294,10 +291,10 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
     }
 
     static bool IsOver() => OnlineTimeManager.ready
-        && (race.raceFinishedTime != default || race.consecutiveWins >= race.target || (isOpponentArriving ? OnlineTimeManager.utcNow : Level.eventTime) >= GetLostTime());
+        && (race.raceFinishedTime != default || race.consecutiveWins >= race.target || OnlineTimeManager.utcNow >= GetLostTime());
 
     /// <summary>An opponent arrives, or the days of the race are over.</summary>
-    static DateTime GetLostTime() => isOpponentArriving ? m_firstBotFinishTime : race.endTime;
+    static DateTime GetLostTime() => m_firstBotFinishTime != default && m_firstBotFinishTime < race.endTime ? m_firstBotFinishTime : race.endTime;
 
     /// <summary>Each week starts in the first tier.</summary>
     static void BeginWeek()

@@ -48,9 +48,9 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
     protected virtual bool hasNews => false;
 
     /// <summary>The player is in the run, or can still join.</summary>
-    bool isRunning => Level.eventTime <= record.endTime && !isTooLate;
+    bool isRunning => OnlineTimeManager.utcNow <= record.endTime && !isTooLate;
 
-    bool isTooLate => record.points == 0 && Level.eventTime >= record.xHoursBeforeEndTime;
+    bool isTooLate => record.points == 0 && OnlineTimeManager.utcNow >= record.xHoursBeforeEndTime;
 
     /// <param name="rank">From 0. Null when the place wins nothing.</param>
     public abstract string? GetRewardName(int rank);
@@ -83,11 +83,11 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
         }
         var hasChanged = status switch
         {
-            Status.FORCE_LOCKED => Level.eventTime > record.endTime,
+            Status.FORCE_LOCKED => OnlineTimeManager.utcNow > record.endTime,
             Status.NO_EVENT_AVAILABLE => OnlineTimeManager.utcNow > m_cachedNextEventStart,
             Status.ACTIVE => !isRunning,
             // Somebody has set the clock back.
-            Status.OVER => Level.eventTime < record.endTime,
+            Status.OVER => OnlineTimeManager.utcNow < record.endTime,
             _ => true,
         };
         if (hasChanged)
@@ -233,7 +233,7 @@ public abstract partial class Tournament(string key, string name, DayOfWeek firs
             return Status.OFFLINE;
         if (record.endTime != default)
         {
-            if (Level.eventTime <= record.endTime)
+            if (OnlineTimeManager.utcNow <= record.endTime)
                 return isTooLate ? Status.FORCE_LOCKED : Status.ACTIVE;
             if (record.points > 0)
                 return Status.OVER;
