@@ -85,13 +85,12 @@ public sealed class NoLossRaceScreenTests
         var home = GetPlace(1);
         m_host.RunSeconds(3);
         Assert.True(screen.FindChild("NoLossRaceElement1")!.GetInChildren<RewardTooltip>()!.Get<CanvasGroup>()!.alpha > 0.5f);
-        // Whoever was late is there now.
-        m_host.RunSeconds(2);
-        Assert.All(screen.GetAllInChildren<NoLossRaceElement>(), static lane => Assert.True(lane.sceneObject.FindChild("PlayerIcon")!.activeSelf));
         Leave();
         Assert.Equal(("mainScreen", false), (ScreenManager.currentScreenName, PopupManager.showing));
         race.consecutiveWins = 2;
         Visit();
+        // Whoever was late is there now.
+        Assert.All(screen.GetAllInChildren<NoLossRaceElement>(), static lane => Assert.True(lane.sceneObject.FindChild("PlayerIcon")!.activeSelf));
         Assert.Equal(("0", home), (GetScore(1), GetPlace(1)));
         m_host.RunSeconds(1.1);
         Assert.Equal("1", GetScore(1));

@@ -6,12 +6,8 @@ namespace Tumblebox;
 /// </summary>
 public sealed class NoLossRaceScreen : Screen
 {
-    /// <summary>In a race that has just begun, so many at most are late.</summary>
+    /// <summary>In a race that has just begun, so many at most are late: they are there when the player comes back.</summary>
     const int MAX_HIDEN_BOTS = 2;
-
-    /// <summary>Seconds until they are there.</summary>
-    const float LEAST_LATE = 1.5f;
-    const float MOST_LATE = 5;
 
     static readonly TimeSpan LATEST = TimeSpan.FromSeconds(30);
 
@@ -114,7 +110,7 @@ public sealed class NoLossRaceScreen : Screen
         for (var late = Rng.Range(0, MAX_HIDEN_BOTS + 1); late > 0; late--)
         {
             if (players[^late].rank > 0)
-                m_playersElement[players.Length - late].ComeLater(Rng.Range(LEAST_LATE, MOST_LATE));
+                m_playersElement[players.Length - late].HideElement();
         }
     }
 
