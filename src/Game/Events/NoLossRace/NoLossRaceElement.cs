@@ -117,7 +117,7 @@ public sealed class NoLossRaceElement : Component
     /// <param name="way">How much of the way from the last place to the present one: 0 to 1.</param>
     void MoveTo(float way)
     {
-        var y = Easing.Apply(GetPositionByProgress(m_lastProgress), GetPositionByProgress(m_player.score), way, 1, Easing.Type.IN_OUT_SINE);
+        var y = Maths.Lerp(GetPositionByProgress(m_lastProgress), GetPositionByProgress(m_player.score), way);
         m_playerIcon.anchoredPosition = m_playerIcon.anchoredPosition with { Y = MathF.Round(y) };
         m_scoreText.text = ((int)Maths.Lerp(m_lastProgress, m_player.score, way)).ToString();
     }
