@@ -128,7 +128,7 @@ public sealed class NoLossRaceElement : Component
     {
         var isFirst = m_player.rank == 0;
         var hasWon = showEndPanels && isFirst && m_player.score >= m_target;
-        m_firstPlaceInfo.SetActive(isFirst && !m_isRaceOver);
+        m_firstPlaceInfo.SetActive(isFirst && !showEndPanels);
         m_firstPlaceLost.SetActive(hasWon && !m_player.isUser);
         m_firstPlaceWon.SetActive(hasWon && m_player.isUser);
         if (!hasWon)
