@@ -119,7 +119,7 @@ public sealed class NoLossRaceScreen : Screen
         m_raceLevelText.text = (race.tieridx + 1).ToString();
         if (m_isRaceOver)
         {
-            TextLocalization.Show(m_infoText, race.isUserWin ? "noLossRaceEventScreenWin" : isTreasureGone ? "noLossRaceEventScreenBeaten" : "noLossRaceEventScreenLoss");
+            TextLocalization.Show(m_infoText, race.isUserWin ? "noLossRaceEventScreenWin" : "noLossRaceEventScreenLoss");
             TextLocalization.Show(m_timerText, "noLossRaceEventScreenFinish");
         }
         else

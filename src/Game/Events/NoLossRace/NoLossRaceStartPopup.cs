@@ -26,7 +26,7 @@ public sealed class NoLossRaceStartPopup : Popup
         if (m_isInfoPopupState || NoLossRaceManager.IsIntroPopupState())
             TextLocalization.Show(m_infoText, "noLossRaceStartFirstRacePopupBody");
         else
-            TextLocalization.Show(m_infoText, tier < NoLossRaceManager.GetNumOfTiers() ? "noLossRaceStartPopupBody" : "noLossRaceStartPopupLastBody", tier);
+            TextLocalization.Show(m_infoText, "noLossRaceStartPopupBody", tier);
         ShowTimeLeft(m_timerText, static () => NoLossRaceManager.status == NoLossRaceManager.Status.OFFLINE ? null : NoLossRaceManager.timeLeft);
     }
 
