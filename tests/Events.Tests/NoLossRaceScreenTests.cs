@@ -142,12 +142,14 @@ public sealed class NoLossRaceScreenTests
     }
 
     [Fact]
-    public void TheRaceCanEndBeforeThePlayersEyes()
+    public void ARaceThatEndsBeforeThePlayersEyesShowsHowOnTheNextVisit()
     {
         StartRace();
         race.endTime = race.startTime;
         m_host.RunSeconds(1);
-        Assert.Equal(("Finished", false), (screen.FindChild("TimerText")!.Get<Label>()!.text, screen.FindChild("InfoButton")!.activeSelf));
+        Assert.Equal(("Finished", true), (screen.FindChild("TimerText")!.Get<Label>()!.text, screen.FindChild("InfoButton")!.activeSelf));
+        Leave();
+        Assert.Equal((SCREEN, false), (ScreenManager.currentScreenName, screen.FindChild("InfoButton")!.activeSelf));
         Leave();
         Assert.Equal(("mainScreen", "noLossRaceStart"), (ScreenManager.currentScreenName, PopupManager.currentPopupName));
         Assert.Empty(m_host.errors);

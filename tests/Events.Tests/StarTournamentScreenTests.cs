@@ -72,8 +72,11 @@ public sealed class StarTournamentScreenTests
             Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
             Scene.Find<HomePanel>()!.Open<StarTournamentButton>();
             m_host.RunSeconds(1);
-            // The player looks on as it ends.
+            // The player looks on as it ends, and home leads back to the trophy.
             OnlineTimeManager.offset += TimeSpan.FromHours(1);
+            m_host.RunSeconds(1);
+            Assert.Equal("Finished", screen.FindChild("TimerText")!.Get<Label>()!.text);
+            Tap("CloseButton", 1);
         }
         Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == SCREEN, 20));
         var coins = Profile.player.coins;

@@ -40,7 +40,12 @@ public sealed class NoLossRaceScreen : Screen
         m_canClose = true;
         Fader.FadeIn(0);
         m_waves = SoundEffectManager.Play("noLossRaceLoop", loop: true);
-        ShowRace();
+        m_isRaceOver = NoLossRaceManager.status == NoLossRaceManager.Status.OVER;
+        m_infoButton.SetActive(!m_isRaceOver);
+        ShowPlayers();
+        ShowTexts();
+        race.popupEverShown = true;
+        Profile.Save();
     }
 
     protected override void OnHide()
@@ -62,23 +67,11 @@ public sealed class NoLossRaceScreen : Screen
 
     protected override void Update()
     {
-        // It can end while the player looks on.
-        if (!m_isRaceOver && m_canClose && IsInputEnabled() && NoLossRaceManager.status == NoLossRaceManager.Status.OVER)
-            ShowRace();
+        ShowEnd();
         if (!Input.IsPressed(Key.ESCAPE) || !IsInputEnabled() || !m_canClose)
             return;
         Input.Consume(Key.ESCAPE);
         OnClick("CloseButton");
-    }
-
-    void ShowRace()
-    {
-        m_isRaceOver = NoLossRaceManager.status == NoLossRaceManager.Status.OVER;
-        m_infoButton.SetActive(!m_isRaceOver);
-        ShowPlayers();
-        ShowTexts();
-        race.popupEverShown = true;
-        Profile.Save();
     }
 
     void ShowPlayers()
@@ -118,15 +111,19 @@ public sealed class NoLossRaceScreen : Screen
     {
         m_raceLevelText.text = (race.tieridx + 1).ToString();
         if (m_isRaceOver)
-        {
             TextLocalization.Show(m_infoText, race.isUserWin ? "noLossRaceEventScreenWin" : "noLossRaceEventScreenLoss");
-            TextLocalization.Show(m_timerText, "noLossRaceEventScreenFinish");
-        }
         else
-        {
             TextLocalization.Show(m_infoText, "noLossRaceEventScreenStart", race.target);
-        }
-        TimeLeft.Show(m_timerText, () => m_isRaceOver || !NoLossRaceManager.IsRaceActive() ? null : NoLossRaceManager.timeLeft);
+        m_infoText.enabled = m_isRaceOver || NoLossRaceManager.IsRaceActive();
+        TimeLeft.Show(m_timerText, static () => NoLossRaceManager.IsRaceActive() ? NoLossRaceManager.timeLeft : null);
+        ShowEnd();
+    }
+
+    /// <summary>A race can end while the player looks on. How it did is seen on the next visit, to which home leads.</summary>
+    void ShowEnd()
+    {
+        if (NoLossRaceManager.status == NoLossRaceManager.Status.OVER)
+            TextLocalization.Show(m_timerText, "noLossRaceEventScreenFinish");
     }
 
     void CloseWithAction()

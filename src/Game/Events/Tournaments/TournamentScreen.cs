@@ -67,9 +67,9 @@ public abstract class TournamentScreen : EventScreen
     protected override void Update()
     {
         base.Update();
-        // It can end while the player looks on.
+        // It can end while the player looks on. The trophy waits for the next visit, to which home leads.
         if (canAct && !m_isEventOver && tournament.status == TournamentManager.Status.OVER)
-            Play(Arrive());
+            ShowEnd();
     }
 
     protected override IEnumerator Arrive()
@@ -104,10 +104,15 @@ public abstract class TournamentScreen : EventScreen
     void RefreshVisual()
     {
         m_standings.Show(tournament.GetPlayers());
-        m_isEventOver = tournament.status == TournamentManager.Status.OVER;
+        if (tournament.status == TournamentManager.Status.OVER)
+            ShowEnd();
         m_playButton.SetActive(!m_isEventOver);
         m_continueButton.SetActive(m_isEventOver);
-        if (m_isEventOver)
-            m_timerText.text = StringManager.GetString(finishedTextID) ?? "";
+    }
+
+    void ShowEnd()
+    {
+        m_isEventOver = true;
+        m_timerText.text = StringManager.GetString(finishedTextID) ?? "";
     }
 }
