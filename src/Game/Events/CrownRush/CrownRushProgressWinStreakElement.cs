@@ -28,7 +28,7 @@ public sealed class CrownRushProgressWinStreakElement : CrownRushProgressElement
     {
         if (Profile.winStreak.showedPreGamePopupTutorial)
             return;
-        tooltip.Play();
+        tooltip.Animate(1);
         Profile.winStreak.showedPreGamePopupTutorial = true;
         Profile.Save();
     }
