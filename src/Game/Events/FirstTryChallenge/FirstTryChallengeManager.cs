@@ -107,8 +107,6 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
     public override void Init()
     {
         m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
-        Level.OnStarted += OnLevelStarted;
-        Level.OnVictory += OnVictory;
         if (run.isLevelStarted)
             OnLevelLost();
         m_initialized = true;
@@ -284,6 +282,18 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
     public static bool handleTimeUpPopup() => IsGoingToShowTimeUpPopup();
 
     void ILevelEvent.Tell(Dictionary<string, object?> home, LevelStats stats) => home["firstTryChallengeItem"] = isCollectedOnLastLevel ? 1 : 0;
+
+    protected override void Enable()
+    {
+        Level.OnStarted += OnLevelStarted;
+        Level.OnVictory += OnVictory;
+    }
+
+    protected override void Disable()
+    {
+        Level.OnStarted -= OnLevelStarted;
+        Level.OnVictory -= OnVictory;
+    }
 
     protected override void Follow()
     {
