@@ -114,7 +114,7 @@ static class Icons
     /// <summary>What texts show between their letters, by the names that they use.</summary>
     static IEnumerable<(string name, Part part)> inline =>
     [
-        ("Coin", Helpers.GoldCoin().part), ("Coin1", Pile(2).Turn(x: 24)), ("Heart", Heart(0xFF2F4E)), ("Star", Star()), ("Crown", Crown()),
+        ("Coin", Helpers.GoldCoin().part), ("Coin1", Pile(2).Turn(x: 24)), ("Heart", Heart(0xFF2F4E)), ("StarOutline", Star()), ("Crown", Crown()),
         ("Pearl", Helpers.Pearl().part), ("Clock", Clock()),
         ("Lightning", Helpers.LightningBolt().part), ("DecorationEventCurrencyIcon", Helpers.DecorationEventItem().part.Turn(x: 14)),
         ("EnvelopeOutline", Envelope() + Box(1.36f, 1, .1f, .1f).At(0, 0, -.1f).Color(0xB5562E, LACQUER)), ("Key", Keys.TeamChestKey().part.Turn(z: -40)),

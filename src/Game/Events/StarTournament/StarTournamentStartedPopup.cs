@@ -4,7 +4,7 @@ namespace Tumblebox;
 public sealed class StarTournamentStartedPopup : Popup
 {
     /// <summary>A star among words.</summary>
-    public const string STAR_SPRITE = "<sprite name=\"Star\">";
+    public const string STAR_SPRITE = "<sprite name=\"StarOutline\">";
 
     [Part] Label m_timerText = null!;
     [Part] Label m_objectiveText = null!;
