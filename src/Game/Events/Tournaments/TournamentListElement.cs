@@ -32,7 +32,7 @@ public abstract class TournamentListElement : RankedRow, IPointerClick
         var prize = GetRewardIcon(player.rank);
         if (prize != null)
             prize.SetActive(true);
-        scoreText.text = StringManager.FormatNumber(player.score);
+        scoreText.text = player.score.ToString();
         ShowName();
     }
 
