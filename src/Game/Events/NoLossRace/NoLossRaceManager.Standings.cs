@@ -91,7 +91,7 @@ public sealed partial class NoLossRaceManager
             var (alpha, beta) = (Rng.Range(1.5f, 3f), Rng.Range(1.5f, 3f));
             var name = Rng.Range(0, names.Length - 1);
             while (drawn.Take(i).Any(bot => bot.name == names[name]))
-                name = (name + 1) % names.Length;
+                name = (name + 1) % (names.Length - 1);
             drawn[i] = new(names[name], badge, inTeam, race.target, duration, startInterval, kind, alpha, beta);
         }
         for (var losses = Rng.Range(data.minLosses, data.maxLosses + 1); losses > 0; losses--)
