@@ -3,7 +3,7 @@ namespace Tumblebox;
 /// <summary>Who sails against the player in a tier. There are up to four kinds of opponents; the lists have an entry for each, the slowest first.</summary>
 public sealed class NoLoseRaceTierData
 {
-    public NoLoseRaceTierData(JsonNode json) => SavedAttribute.Load(this, json);
+    public NoLoseRaceTierData(JsonNode json) => Deserialize(json);
 
     /// <summary>How many losses the opponents share.</summary>
     [Saved] public int minLosses { get; private set; }
@@ -18,4 +18,7 @@ public sealed class NoLoseRaceTierData
 
     /// <summary>How often each kind is the one that loses.</summary>
     [Saved] public int[] lossProbabilityByHardness { get; private set; } = [];
+
+    public void Deserialize(JsonNode json) => SavedAttribute.Load(this, json);
+    public JsonNode Serialize() => SavedAttribute.Save(this);
 }
