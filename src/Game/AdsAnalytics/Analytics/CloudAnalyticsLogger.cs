@@ -50,7 +50,7 @@ public sealed partial class CloudAnalyticsLogger : AnalyticsLoggerBase
         parameters.TryAdd("userExtraTimeBalance", player.extraTime.count);
         parameters.TryAdd("userSuperLightningBalance", player.superLightning.count);
         parameters.TryAdd("userLifeBalance", LivesManager.areUnlimited ? -1 : Profile.lives.count);
-        parameters.TryAdd("userCrownCount", CrownRushManager.currentLevel);
+        parameters.TryAdd("userCrownCount", CrownRushManager.instance != null && CrownRushManager.instance.initialized ? CrownRushManager.currentLevel : progress.crownRushLevel);
         parameters.TryAdd("userSegment", segmentation.sourceSegment.ToString().ToLowerInvariant());
         parameters.TryAdd("userSkillSegment", WithoutLines(segmentation.skillSegment));
         if (segmentation.habitSegment != SegmentationManager.HabitSegment.UNKNOWN)
