@@ -17,6 +17,7 @@ public sealed class HomeButtonLook : Component
 
     [Part("AnimationContainer")] Animator m_animator = null!;
     [Part] ProgressRing m_ring = null!;
+    [Part] SceneObject m_timerPill = null!;
     [Part] Label m_timerText = null!;
     [Part] SceneObject m_availablePanel = null!;
     [Part] SceneObject m_lockedPanel = null!;
@@ -37,6 +38,9 @@ public sealed class HomeButtonLook : Component
 
     /// <summary>The words on the pill: usually how long it still runs.</summary>
     public Label timerText => m_timerText;
+
+    /// <summary>Whether the pill is there: what is over has no time left, and waits to be seen.</summary>
+    public bool isCounting { set => m_timerPill.SetActive(value); }
 
     /// <summary>What flies in when something was won.</summary>
     public Picture wonIcon => m_wonIcon;

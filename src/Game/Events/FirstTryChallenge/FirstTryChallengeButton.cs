@@ -33,8 +33,7 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         if (!shouldBeVisible)
             return;
         look!.isAvailable = status == Status.OVER && GetProgress(collected) >= 1;
-        if (status == Status.OVER)
-            ShowFinished();
+        look.isCounting = knownStatus != Status.OVER;
         ScreenManager.CacheScreen(FirstTryChallengeManager.GetScreenName());
     }
 

@@ -26,8 +26,8 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
             ScreenManager.CacheScreen(screen);
         // The new place and its prize are seen when what led there has arrived. What has waited since before goes on waiting.
         look!.isAvailable = hasPrize && (collected == 0 || GetProgress(collected) >= 1);
-        if (timeRemaining == null && OnlineTimeManager.ready)
-            ShowFinished();
+        if (OnlineTimeManager.ready)
+            look.isCounting = timeRemaining != null;
         if (collected == 0)
             ShowRank(force: true);
     }
