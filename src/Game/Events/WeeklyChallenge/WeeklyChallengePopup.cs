@@ -19,7 +19,7 @@ public sealed class WeeklyChallengePopup : Popup
             ResourcesManager.Load<Template>(shown.uiPrefab)!.Create(m_challengeBigImage);
         if (RewardManager.GetRewards(WeeklyChallengeManager.tiers[^1].reward) is [var grandPrize, ..])
             m_grandPrizeAmountText.text = grandPrize.amount.ToString();
-        m_title.Show(current == null ? "weeklyChallengePopupTitle" : $"{current.id}WeeklyChallengeTitle");
+        m_title.Show(current);
         if (current == null)
             TextLocalization.Show(m_collectText, "weeklyChallengeLocked", Config.GetValue("weeklyChallenge.minimumLevel", 0));
         else

@@ -32,7 +32,7 @@ public sealed class WeeklyChallengeTiersPopup : Popup
             return;
         m_progress.Refresh();
         ResourcesManager.Load<Template>(challenge.uiPrefab)!.Create(m_challengeBigImage);
-        m_title.Show($"{challenge.id}WeeklyChallengeTitle");
+        m_title.Show(challenge);
         var (tiers, current) = (WeeklyChallengeManager.tiers, Profile.weeklyChallenge.currentTier);
         m_elementContainer.size = m_elementContainer.size with { Y = headHeight + tiers.Count * WeeklyChallengeTierElement.HEIGHT + legsHeight };
         var rows = new WeeklyChallengeTierElement[tiers.Count];
