@@ -26,7 +26,7 @@ public sealed class ChallengesPass : DataPass
         {
             if (!items.ContainsKey(warmUp.gamePlayIcon))
                 yield return $"The warm-up \"{warmUp.id}\" has no toy \"{warmUp.gamePlayIcon}\".";
-            foreach (var text in new[] { "TutorialTitle", "PopupCollect", "PopupCollectSingle", "PopupReady" }.Select(end => $"{warmUp.stringsKey}WarmUpChallenge{end}").Where(id => texts[id].isAbsent))
+            foreach (var text in new[] { "TutorialTitle", "PopupCollect", "PopupCollectSingle" }.Select(end => $"{warmUp.stringsKey}WarmUpChallenge{end}").Where(id => texts[id].isAbsent))
                 yield return $"The warm-up \"{warmUp.id}\" has no text \"{text}\".";
             if (IsMissing(typeof(Template), warmUp.buttonPath))
                 yield return $"The warm-up \"{warmUp.id}\" has no template \"{warmUp.buttonPath}\".";

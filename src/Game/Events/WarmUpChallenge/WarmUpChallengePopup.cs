@@ -48,10 +48,7 @@ public sealed class WarmUpChallengePopup : Popup
         TextLocalization.Show(m_titleText, current.titleID);
         m_collectText.sceneObject.SetActive(taken < WarmUpChallengeManager.NUM_OF_TIERS);
         var left = WarmUpChallengeManager.GetNumOfItemsDividedByTier(taken) - WarmUpChallengeManager.GetItemsCollectedOnTier(taken);
-        if (left == 0)
-            TextLocalization.Show(m_collectText, $"{current.stringsKey}WarmUpChallengePopupReady");
-        else
-            TextLocalization.Show(m_collectText, $"{current.stringsKey}WarmUpChallengePopupCollect{(left == 1 ? "Single" : "")}", left);
+        TextLocalization.Show(m_collectText, $"{current.stringsKey}WarmUpChallengePopupCollect{(left == 1 ? "Single" : "")}", left);
     }
 
     protected override void OnUpdate()
