@@ -102,7 +102,8 @@ public sealed class HomeButtonLook : Component
 
     /// <summary>What was won pops up beside the button and flies in; the toy catches it, and the ring runs on to its new end.</summary>
     /// <param name="arrive">Asked when it is there: how full the ring gets.</param>
-    public IEnumerator Collect(int count, Func<float> arrive)
+    /// <param name="sound">See <see cref="Fill"/>.</param>
+    public IEnumerator Collect(int count, Func<float> arrive, string sound = "")
     {
         m_counterText.text = $"+{count}";
         var start = new Vector2(transform.position.X < Display.WIDTH / 2f ? FLIGHT_LENGTH : -FLIGHT_LENGTH, -FLIGHT_DROP);
@@ -114,11 +115,12 @@ public sealed class HomeButtonLook : Component
         }
         m_rewardsContainer.sceneObject.SetActive(false);
         Play("Collect");
-        yield return Fill(arrive());
+        yield return Fill(arrive(), sound);
     }
 
     /// <summary>The ring alone; when it gets full it bursts open.</summary>
-    public IEnumerator Fill(float progress)
+    /// <param name="sound">Of a ring that has grown, full or not; otherwise only a full one is heard.</param>
+    public IEnumerator Fill(float progress, string sound = "")
     {
         var wasFull = m_ring.fillAmount >= 1;
         if (m_ring.sceneObject.activeSelf)
@@ -126,10 +128,11 @@ public sealed class HomeButtonLook : Component
             m_ring.Run(progress, fillingDuration);
             yield return Wait.Until(() => !m_ring.isRunning);
         }
-        if (progress < 1 || wasFull || isOffline)
+        var isReady = progress >= 1 && !wasFull && !isOffline;
+        SoundEffectManager.Play(isReady && sound.Length == 0 ? "chestReady" : sound);
+        if (!isReady)
             yield break;
         isAvailable = true;
-        SoundEffectManager.Play("chestReady");
         Play("CollectBtn");
         yield return Wait.RealSeconds(m_animator.stateLength);
     }
