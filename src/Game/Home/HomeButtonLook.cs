@@ -31,9 +31,6 @@ public sealed class HomeButtonLook : Component
     bool m_hasNews;
     bool m_isAvailable;
 
-    /// <summary>How long the ring takes to its new end.</summary>
-    public float fillingDuration { get; set; } = 0.5f;
-
     public Animator animator => m_animator;
 
     /// <summary>The words on the pill: usually how long it still runs.</summary>
@@ -78,6 +75,9 @@ public sealed class HomeButtonLook : Component
             ShowNews();
         }
     }
+
+    /// <summary>Seconds in which the ring grows.</summary>
+    public float fillingDuration { get; set; } = 0.5f;
 
     /// <summary>0 to 1; only seen where the template shows the ring.</summary>
     public float progress { get => m_ring.fillAmount; set => m_ring.fillAmount = value; }
