@@ -10,4 +10,7 @@ public sealed class LevelChestButton : ChestButton
 
     public override void TakeResult(Dictionary<string, object?>? result) =>
         collected = View.GetParam(result, "levelCompleted", false) && !View.GetParam(result, "isMiniGame", false) ? 1 : 0;
+
+    /// <summary>It is always one level: no number has to fly in.</summary>
+    public override void Animate() => Play(look!.Fill(Arrive()));
 }
