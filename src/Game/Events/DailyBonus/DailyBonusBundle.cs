@@ -57,6 +57,7 @@ public sealed class DailyBonusBundle : Component
         m_nextBonusBg.SetActive(!canClaim);
         m_giftIcon.SetActive(canClaim && !isChestDay);
         MoveTo(m_giftIcon, m_days[today]);
+        MoveTo(m_claimButton, m_days[today]);
     }
 
     public void ResetTutorial() => m_tutorialHand.SetActive(false);
