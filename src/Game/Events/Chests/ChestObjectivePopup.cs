@@ -31,7 +31,7 @@ public sealed class ChestObjectivePopup : Popup
         m_progressFill.fillAmount = collected / (float)all;
     }
 
-    protected override void OnUpdate() => CloseOnEscape();
+    protected override void OnUpdate() => CloseOnEscape("ContinueButton");
 
     protected override void OnButtonClicked(string name) => Close(false);
 }
