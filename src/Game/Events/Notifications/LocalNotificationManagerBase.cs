@@ -73,14 +73,15 @@ public abstract class LocalNotificationManagerBase : ManagerBase
 
     void OnClicked(string data)
     {
+        var json = JsonNode.absent;
         try
         {
-            var json = JsonNode.Parse(data);
-            clicked.Enqueue(new(json["name"].asString, payload: json["payload"]));
+            json = JsonNode.Parse(data);
         }
         catch (JsonException)
         {
             Log.Warning("The game was opened by a notification that says nothing.");
         }
+        clicked.Enqueue(new(json["name"].asString, payload: json["payload"] is { isAbsent: false } payload ? payload : null));
     }
 }
