@@ -5,7 +5,7 @@ public sealed class DebugButtonControl : DebugControl
 {
     public enum Style { NORMAL, CRITICAL }
 
-    static readonly Color32[] COLORS = [new(59, 157, 255), new(255, 55, 95)];
+    static readonly Color32[] COLORS = [new(8, 132, 252), new(255, 55, 95)];
 
     Func<bool>? m_isEnabled;
     [Part("this")] Button m_button = null!;
