@@ -19,9 +19,11 @@ public sealed class DebugAchievements : DebugPopupBase
         Add("Stars", static () => profile.stars);
         DebugSpacerControl.Create(parent);
         var completed = AchievementsManager.GetAllCompleted();
-        DebugLabelControl.Create(parent, completed.Count == 0 ? "No Achievements Completed" : DebugNames.Count(completed.Count, "Achievement", "Completed"), DebugLabelControl.Style.HEADER, true, completed.Count == 0);
+        DebugLabelControl.Create(parent, completed.Count == 0 ? "No Achievements Completed" : DebugNames.Count(completed.Count, "Achievement", "Completed"), DebugLabelControl.Style.HEADER, true, true);
+        if (completed.Count > 0)
+            DebugSpacerControl.Create(parent);
         for (var i = 0; i < completed.Count; i++)
-            DebugLabelControl.Create(parent, Utils.ToTitleCase(completed[i]), DebugLabelControl.Style.HEADER, false, i == completed.Count - 1);
+            DebugLabelControl.Create(parent, Utils.ToTitleCase(completed[i]), DebugLabelControl.Style.HEADER, i == 0, i == completed.Count - 1);
 
         void Add(string title, Func<ProfileAchievements.AchievementTypeEntry> getEntry) => DebugValueControl.Create(parent, title, () => getEntry().count, value =>
         {

@@ -27,9 +27,11 @@ public sealed class DebugAgeSignalsPopup : DebugPopupBase
         DebugLabelControl.Create(parent, "Age Lower", profile.ageLower.ToString(), false, false);
         DebugLabelControl.Create(parent, "Age Upper", profile.ageUpper.ToString(), false, true);
         DebugSpacerControl.Create(parent);
-        DebugButtonControl.Create(parent, "Request Age Signals", AgeSignalsManager.RequestAgeSignals, true, false);
-        DebugButtonControl.Create(parent, "Request Fake Age 13 - 18", static () => AgeSignalsManager.cheatSetAgeSignals(new(AgeSignalsVerificationStatus.VERIFIED, 13, 18)), false, false);
-        DebugButtonControl.Create(parent, "Request Fake Age 18+", static () => AgeSignalsManager.cheatSetAgeSignals(new(AgeSignalsVerificationStatus.VERIFIED, 18, -1)), false, true);
+        DebugButtonControl.Create(parent, "Request Age Signals", AgeSignalsManager.RequestAgeSignals, true, true);
+        DebugSpacerControl.Create(parent);
+        DebugButtonControl.Create(parent, "Request Fake Age 13 - 18", static () => AgeSignalsManager.cheatSetAgeSignals(new(AgeSignalsVerificationStatus.VERIFIED, 13, 18)), true, true);
+        DebugSpacerControl.Create(parent);
+        DebugButtonControl.Create(parent, "Request Fake Age 18+", static () => AgeSignalsManager.cheatSetAgeSignals(new(AgeSignalsVerificationStatus.VERIFIED, 18, -1)), true, true);
         DebugSpacerControl.Create(parent);
         DebugServiceControl.Create(parent, "Service", "ageSignals");
     }

@@ -11,8 +11,8 @@ public sealed class DebugNotificationsPopup : DebugPopupBase
         // What belongs to events has one for each of them.
         var reminders = LocalNotificationsManager.properties.OrderBy(static entry => entry.Key, StringComparer.Ordinal)
             .SelectMany(static entry => entry.Value.getEvents == null ? [(id: entry.Key, eventKey: "")] : entry.Value.getEvents().Select(key => (id: entry.Key, eventKey: key))).ToList();
-        foreach (var (i, (id, eventKey)) in reminders.Index())
-            DebugButtonControl.Create(parent, Utils.ToTitleCase($"{id} {eventKey}".TrimEnd()), () => Schedule(id, eventKey), i == 0, i == reminders.Count - 1);
+        foreach (var (id, eventKey) in reminders)
+            DebugButtonControl.Create(parent, Utils.ToTitleCase($"{id} {eventKey}".TrimEnd()), () => Schedule(id, eventKey), id == reminders[0].id, id == reminders[^1].id);
     }
 
     void Schedule(string id, string eventKey)
