@@ -48,8 +48,11 @@ public sealed class DebugColorControl : DebugNumberControl
         };
         field.OnEdited += text =>
         {
-            if (TryParse(text, out int value))
-                slider.value = Math.Clamp(value, byte.MinValue, byte.MaxValue);
+            if (!TryParse(text, out int value))
+                return;
+            slider.value = Math.Clamp(value, byte.MinValue, byte.MaxValue);
+            // The slider says nothing when it was there already.
+            Show(field, Round(slider.value));
         };
     }
 
