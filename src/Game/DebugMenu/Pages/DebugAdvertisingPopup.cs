@@ -18,7 +18,7 @@ public sealed class DebugAdvertisingPopup : DebugPopupBase
         DebugServiceControl.Create(parent, "Network", "adNetwork");
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Consent Status", CMPManager.GetCurrentStatusString, true, false);
-        DebugLabelControl.Create(parent, "Consent String", static () => Preferences.GetString(ConsentService.PURPOSES_KEY), false, false);
+        DebugLabelControl.Create(parent, "Consent String", CMPManager.GetConsentStringFromSharedPreferences, false, false);
         DebugLabelControl.Create(parent, "Is Full Consent", static () => $"{CMPManager.IsFullConsent()}", false, false);
         DebugButtonControl.Create(parent, "Reset Consent Status", CMPManager.Reset, false, true);
     }
