@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Tumblebox;
 
 /// <summary>All prizes of the week hang on a giraffe, and a bear climbs from one to the next.</summary>
@@ -7,7 +5,6 @@ public sealed class WeeklyChallengeTiersPopup : Popup
 {
     /// <summary>So many tiers above the present one are in sight.</summary>
     const int AHEAD = 2;
-    const float GLIDING_DURATION = 0.8f;
 
     /// <summary>Below the upper edge of the list.</summary>
     const float TARGET_PLACE = 368;
@@ -45,7 +42,7 @@ public sealed class WeeklyChallengeTiersPopup : Popup
         // The bear holds on to the tiers around him.
         if (current < tiers.Count)
             rows[current].transform.SetAsLastSibling();
-        StartRoutine(GlideTo(rows[Math.Min(current + AHEAD, tiers.Count - 1)]));
+        SnapTo(rows[Math.Min(current + AHEAD, tiers.Count - 1)]);
     }
 
     protected override void OnUpdate()
@@ -69,18 +66,10 @@ public sealed class WeeklyChallengeTiersPopup : Popup
         m_scrollView.sceneObject.SetActive(OnlineTimeManager.isReachable);
     }
 
-    /// <summary>The list opens at its foot.</summary>
-    IEnumerator GlideTo(WeeklyChallengeTierElement row)
+    void SnapTo(WeeklyChallengeTierElement row)
     {
         var foot = m_elementContainer.rect.height - m_scrollView.rect.height;
-        var target = Math.Clamp(-row.rectTransform.anchoredPosition.Y - TARGET_PLACE, 0, foot);
-        for (var time = 0f; time < GLIDING_DURATION; time += Time.unscaledDelta)
-        {
-            Scroll(Easing.Apply(foot, target, time, GLIDING_DURATION, Easing.Type.IN_OUT_CUBIC));
-            yield return null;
-        }
-        Scroll(target);
-
-        void Scroll(float place) => m_elementContainer.anchoredPosition = m_elementContainer.anchoredPosition with { Y = place };
+        var place = Math.Clamp(-row.rectTransform.anchoredPosition.Y - TARGET_PLACE, 0, foot);
+        m_elementContainer.anchoredPosition = m_elementContainer.anchoredPosition with { Y = place };
     }
 }
