@@ -75,7 +75,7 @@ public abstract class EventButton<TStatus>(TStatus hidden) : HomePanelButtonBase
     void ShowTimer()
     {
         if (look != null)
-            TimeLeft.Show(look.timerText, () => IsSame(status, OFFLINE) ? null : timeRemaining, TimeUtils.Form.MEDIUM);
+            TimeLeft.Show(look.timerText, () => IsSame(status, OFFLINE) ? null : timeRemaining);
     }
 
     /// <summary>By the type and not by its generic twin, which would be compiled anew for each status, all of them in the frame that first shows home.</summary>

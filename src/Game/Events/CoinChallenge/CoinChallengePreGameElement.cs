@@ -16,6 +16,6 @@ public sealed class CoinChallengePreGameElement : Component
         m_progressFill.fillAmount = Math.Clamp(Profile.coinChallenge.tierItemsCollected / (float)Math.Max(CoinChallengeManager.GetCurrentTierGoalSize(), 1), 0, 1);
         for (var i = 0; i < m_chests.Length; i++)
             m_chests[i].SetActive(i == Profile.coinChallenge.currentTier);
-        TimeLeft.Show(m_timerText, static () => CoinChallengeManager.timeLeft, TimeUtils.Form.MEDIUM).goesAtEnd = sceneObject;
+        TimeLeft.Show(m_timerText, static () => CoinChallengeManager.timeLeft).goesAtEnd = sceneObject;
     }
 }

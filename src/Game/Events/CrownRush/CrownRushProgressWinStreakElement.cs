@@ -13,7 +13,7 @@ public sealed class CrownRushProgressWinStreakElement : CrownRushProgressElement
     protected override void Wake()
     {
         base.Wake();
-        TimeLeft.Show(m_crownTimerText, static () => WinStreakManager.timeRemaining, TimeUtils.Form.MEDIUM);
+        TimeLeft.Show(m_crownTimerText, static () => WinStreakManager.timeRemaining);
     }
 
     protected override void Enable()

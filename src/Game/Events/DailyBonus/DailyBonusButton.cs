@@ -11,7 +11,7 @@ public sealed class DailyBonusButton : HomePanelButtonBase
     public override void Init()
     {
         base.Init();
-        TimeLeft.Show(look!.timerText, static () => DailyBonusManager.timeToNextClaim, TimeUtils.Form.MEDIUM);
+        TimeLeft.Show(look!.timerText, static () => DailyBonusManager.timeToNextClaim);
     }
 
     public override void Open(HomePanel home) => PopupManager.Show("dailyBonus");

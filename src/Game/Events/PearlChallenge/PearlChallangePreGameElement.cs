@@ -11,6 +11,6 @@ public sealed class PearlChallangePreGameElement : Component
     {
         sceneObject.SetActive(PearlChallengeManager.IsChallengeActive());
         m_pearlsAmountText.text = Profile.pearlChallenge.pearlsCollected.ToString();
-        TimeLeft.Show(m_timerText, static () => PearlChallengeManager.timeRemaining, TimeUtils.Form.MEDIUM).goesAtEnd = sceneObject;
+        TimeLeft.Show(m_timerText, static () => PearlChallengeManager.timeRemaining).goesAtEnd = sceneObject;
     }
 }

@@ -26,7 +26,7 @@ public sealed class SeasonalEventSaleButton : HomePanelButtonBase
     void Init(Action<string> buttonHandler)
     {
         Init();
-        TimeLeft.Show(look!.timerText, static () => OnlineTimeManager.ready ? SeasonalEventManager.timeRemaining : null, TimeUtils.Form.MEDIUM);
+        TimeLeft.Show(look!.timerText, static () => OnlineTimeManager.ready ? SeasonalEventManager.timeRemaining : null);
         foreach (var button in GetAllInChildren<Button>(inactive: true))
             button.AddListener(() => buttonHandler(button.name));
     }

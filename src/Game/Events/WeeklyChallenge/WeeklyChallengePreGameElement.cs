@@ -15,6 +15,6 @@ public sealed class WeeklyChallengePreGameElement : Component
             return;
         EventIcons.Show(m_itemIcon, EventIcons.weeklyItem);
         m_progressFill.fillAmount = Math.Clamp(Profile.weeklyChallenge.tierItemsCollected / (float)WeeklyChallengeManager.GetCurrentTierProperties().goalSize, 0, 1);
-        TimeLeft.Show(m_timerText, static () => Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow, TimeUtils.Form.MEDIUM).goesAtEnd = sceneObject;
+        TimeLeft.Show(m_timerText, static () => Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow).goesAtEnd = sceneObject;
     }
 }

@@ -16,7 +16,7 @@ public sealed class WeeklyChallengeSaleButton : HomePanelButtonBase
     public override void Init()
     {
         base.Init();
-        TimeLeft.Show(look!.timerText, static () => isOnline ? Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow : null, TimeUtils.Form.MEDIUM);
+        TimeLeft.Show(look!.timerText, static () => isOnline ? Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow : null);
     }
 
     public override void Refresh()

@@ -12,6 +12,6 @@ public sealed class TeamChestPreGameElement : Component
         sceneObject.SetActive(TeamChestManager.IsTeamChestActive());
         for (var i = 0; i < m_chestIcons.Length; i++)
             m_chestIcons[i].SetActive(i == Math.Min(TeamChestManager.GetTeamChestLevel(), m_chestIcons.Length - 1));
-        TimeLeft.Show(m_teamChestTimerText, static () => TeamChestManager.timeRemaining, TimeUtils.Form.MEDIUM).goesAtEnd = sceneObject;
+        TimeLeft.Show(m_teamChestTimerText, static () => TeamChestManager.timeRemaining).goesAtEnd = sceneObject;
     }
 }
