@@ -225,9 +225,9 @@ public sealed class TeamEventsTests
         Start();
         WaitForPopup("teamChestStarted");
         PopupManager.GetCurrentPopup()!.Close(true);
-        var isDown = false;
+        var (isDown, collected) = (false, 120);
         HttpRequest.Serve(ServiceSettings.serverHost, _ => isDown ? new(500, null) : new(200, System.Text.Encoding.UTF8.GetBytes(ServerGame.Pack($$"""
-            {"data": {"chest_goal": 300, "chest_collected": 120, "unix_time": {{record.endTimeOfTeamChest}}, "members": [
+            {"data": {"chest_goal": 300, "chest_collected": {{collected}}, "unix_time": {{record.endTimeOfTeamChest}}, "members": [
             {"nick": "<b>Ann", "stars": 60, "is_participating": true}, {"nick": "Ben", "stars": 30, "is_participating": true},
             {"nick": "Ida", "stars": 30, "is_participating": true, "is_my_user": true}, {"nick": "Cleo", "stars": 0, "is_participating": false}, {"nick": "Dan", "stars": 0, "is_participating": true}] } }
             """))));
@@ -248,6 +248,13 @@ public sealed class TeamEventsTests
         }
         m_host.RunSeconds(1);
         Assert.Equal(("", Status.ACTIVE), (PopupManager.currentPopupName, chest.status));
+
+        // Home doesn't know yet that the team has reached all chests.
+        (isDown, collected) = (false, 300);
+        Scene.Find<TeamChestButton>()!.Get<Button>()!.Click();
+        m_host.RunSeconds(1);
+        Assert.Equal("A chest is ready for you!", PopupManager.GetCurrentPopup()!.sceneObject.FindChild("HeaderCaption")!.Get<Label>()!.text);
+        Tap("ButtonClose");
 
         // There is no event for the player any more, and nobody who would answer.
         Config.SetRawEntry("teamBattle.enabled", false);

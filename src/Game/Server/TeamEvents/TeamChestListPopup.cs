@@ -53,6 +53,8 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
             return;
         }
         m_hasFailed = false;
+        // The team may have reached the last chest since home was told.
+        TeamChestManager.RefreshStatus();
         Refresh();
         ShowMembers(run);
     }
