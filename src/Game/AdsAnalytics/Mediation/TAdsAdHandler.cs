@@ -48,14 +48,18 @@ public class TAdsAdHandler : AdHandler
 
     protected void CheckLoad(bool isRequested)
     {
-        if (!isRequested)
-            OnAdLoaded(new() { NetworkName = NO_NETWORK }, false, LOAD_ERROR);
+        if (isRequested)
+            return;
+        TUAdsDebug.Log($"{AdFormat}: {LOAD_ERROR}");
+        OnAdLoaded(new() { NetworkName = NO_NETWORK }, false, LOAD_ERROR);
     }
 
     protected void CheckShow(bool isRequested, ShowParams showParams)
     {
-        if (!isRequested)
-            OnAdShown(new() { NetworkName = NO_NETWORK, EntryPointId = showParams.EntryPoint }, false, SHOW_ERROR);
+        if (isRequested)
+            return;
+        TUAdsDebug.Log($"{AdFormat}: {SHOW_ERROR}");
+        OnAdShown(new() { NetworkName = NO_NETWORK, EntryPointId = showParams.EntryPoint }, false, SHOW_ERROR);
     }
 
     internal void OnAdLoaded(TAdsAdInfo info, bool success, string message)
