@@ -15,7 +15,6 @@ public sealed class CrashCrate : Component, IContainer
     const float BREAKING_DISTANCE = 0.65f;
 
     // Other toys drop where they are let go. A crate flies on as fast as the hand was, a little above the heap: people throw it.
-    const float HAND_SPEED_FACTOR = 4;
     const float LEAST_FLING_SPEED = 6.5f;
     const float MOST_FLING_SPEED = 18;
     const float FLING_LIFT = 5;
@@ -147,7 +146,7 @@ public sealed class CrashCrate : Component, IContainer
         // The drop target may have taken it already.
         if (released != m_item || !released.isReleased)
             return;
-        var speed = released.velocity.Length() * HAND_SPEED_FACTOR;
+        var speed = released.velocity.Length() / Item.KEPT_HAND_SPEED;
         if (speed >= LEAST_FLING_SPEED)
             m_rigidbody.velocity = Vector3.Normalize(released.velocity) * MathF.Min(speed, MOST_FLING_SPEED) + Vector3.UnitY * FLING_LIFT;
     }

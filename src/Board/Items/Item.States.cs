@@ -58,6 +58,9 @@ public partial class Item
     // A toy trails the hand by the way of 1.8 steps: that is the speed by which it is dragged.
     const float DRAG_PER_HAND_SPEED = 1.8f;
 
+    /// <summary>The share of the hand's speed that a toy keeps when it is let go.</summary>
+    public const float KEPT_HAND_SPEED = DRAG_PER_HAND_SPEED * RELEASE_VELOCITY_FACTOR;
+
     /// <summary>Seconds, by state; for flights the least before a contact counts as landing.</summary>
     static readonly float[] STATE_DURATION = [0, 0.35f, 0, 0.35f, 0.2f, 0, 0, 0.25f, 0.25f, 0, 0, 0.25f, 0.7f];
 

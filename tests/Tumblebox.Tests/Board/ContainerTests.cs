@@ -37,6 +37,21 @@ public sealed class ContainerTests : IDisposable
         Assert.All(m_game.board.items!, item => Assert.True(m_game.board.bounds.Contains(item.transform.position)));
     }
 
+    [Fact]
+    public void ACrateFliesOnAsFastAsTheHandWas()
+    {
+        m_game.Play("""{"id": "apple", "container": "crate"}""");
+        var crate = m_game.Find("apple");
+        crate.Grab();
+        for (var frame = 0; frame < 12; frame++)
+        {
+            crate.Move(new(7 * frame / 60f, 1.8f, 2));
+            m_game.host.RunFrames(1);
+        }
+        crate.Release();
+        Assert.Equal(7, crate.velocity.X, 0.1f);
+    }
+
     /// <summary>Thrown to the side, it meets a wall while a part of it is still over the drop target.</summary>
     [Fact]
     public void ADeliveredCrateBurstsAtTheFirstWallThatItMeets()
