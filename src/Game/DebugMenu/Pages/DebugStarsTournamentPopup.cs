@@ -12,6 +12,8 @@ public sealed class DebugStarsTournamentPopup : DebugPopupBase
             DebugButtonControl.Style.NORMAL, true, true);
         DebugSpacerControl.Create(parent);
         DebugValueControl.Create(parent, "Stars Collected", static () => Profile.starTournament.starsCollected, SetStars, null, 0, 999999);
+        DebugButtonControl.Create(parent, "Show Standings", static () => PopupManager.Show("starTournamentList"), true, false);
+        DebugButtonControl.Create(parent, "Show End", static () => PopupManager.Show("starTournamentFinished"), false, true);
         DebugSpacerControl.Create(parent);
         DebugLabelControl.Create(parent, "Win Streak Tournament", DebugLabelControl.Style.NORMAL, true, true);
         DebugButtonControl.Create(parent, "Start New", StartWinStreak, static () => WinStreakManager.status is not (WinStreakManager.Status.LOCKED or WinStreakManager.Status.OFFLINE),
