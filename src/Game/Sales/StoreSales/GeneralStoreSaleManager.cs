@@ -44,7 +44,7 @@ public sealed class GeneralStoreSaleManager : ManagerBase
         }
     }
 
-    /// <summary>Of the last sale also when it is over.</summary>
+    /// <summary>Of the calendar's sale also when it is over, until the configuration is read again.</summary>
     public static string saleID { get => field ?? ""; private set; }
     public static int percentMoreCoins { get; private set; }
     public static double totalMultiplyOfCoins => StoreSale.GetFactor(percentMoreCoins);
