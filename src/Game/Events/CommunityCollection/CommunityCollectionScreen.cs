@@ -73,7 +73,7 @@ public sealed class CommunityCollectionScreen : EventScreen
             CommunityCollectionManager.SettleTiers();
             CommunityCollectionManager.NoteProgress();
         }
-        m_scarf.fillAmount = CommunityScarf.GetShare(CommunityCollectionManager.currentGlobalCurrency);
+        m_scarf.Show(CommunityCollectionManager.currentGlobalCurrency);
         Utils.Shuffle(m_names);
         m_namesIdx = 0;
         m_player01Timer = PLAYER_TOOLTIP_COOLDOWN_MIN;

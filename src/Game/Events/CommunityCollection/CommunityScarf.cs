@@ -6,7 +6,7 @@ namespace Tumblebox;
 /// The scarf that everybody knits, as far as it is: four windings that fill from left to right. It goes on behind the neck, so some tiers begin on one winding
 /// and end on the next. The needles are where the wool ends.
 /// </summary>
-public sealed class CommunityScarf : RunningProgress
+public sealed class CommunityScarf : Component
 {
     /// <summary>Where each tier begins and ends on its windings. Between two of them there is a button.</summary>
     static readonly ImmutableArray<(float start, float end)> POSITIONS_FOR_GLOBAL_FILL_BAR =
@@ -15,13 +15,8 @@ public sealed class CommunityScarf : RunningProgress
     /// <summary>The winding on which each tier begins.</summary>
     static readonly ImmutableArray<int> WINDINGS = [0, 0, 0, 1, 1, 2, 2];
 
-    static readonly int WHOLE = CommunityCollectionManager.GLOBAL_TARGETS.Sum();
-
     [Part("ProgressBar")] RectTransform[] m_bars = null!;
     [Part] RectTransform m_needles = null!;
-
-    /// <returns>How much of the whole scarf a sum is.</returns>
-    public static float GetShare(int sum) => sum / (float)WHOLE;
 
     /// <returns>How full each winding is.</returns>
     public static float[] GetFills(int tier, float share)
@@ -45,15 +40,16 @@ public sealed class CommunityScarf : RunningProgress
         return fills;
     }
 
-    protected override void Show(float amount)
+    /// <param name="sum">What all players have found for it.</param>
+    public void Show(int sum)
     {
-        var (tier, share) = CommunityCollectionManager.GetProgress((int)MathF.Round(amount * WHOLE));
+        var (tier, share) = CommunityCollectionManager.GetProgress(sum);
         var fills = GetFills(tier, share);
         for (var i = 0; i < m_bars.Length; i++)
             m_bars[i].sceneObject.GetInChildren<Picture>(inactive: true)!.fillAmount = fills[i];
         var last = Math.Max(Array.FindLastIndex(fills, static fill => fill > 0), 0);
         var bar = m_bars[last];
-        m_needles.sceneObject.SetActive(amount < 1);
+        m_needles.sceneObject.SetActive(tier < POSITIONS_FOR_GLOBAL_FILL_BAR.Length);
         m_needles.anchoredPosition = bar.anchoredPosition + new Vector2(bar.rect.width * fills[last], bar.rect.height / 2);
     }
 }
