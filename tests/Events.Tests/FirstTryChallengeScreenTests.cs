@@ -70,6 +70,7 @@ public sealed class FirstTryChallengeScreenTests
         Assert.Equal(SCREEN, ScreenManager.currentScreenName);
         OnlineTimeManager.offset += TimeSpan.FromHours(1);
         m_host.RunSeconds(1);
+        Assert.Equal("0s", GetText("TimerText"));
         screen.FindChild("CloseButton")!.Get<Button>()!.Click();
         Assert.True(IsAt("mainScreen") && Sees("firstTryChallengeOutOfTime"));
     }

@@ -84,7 +84,8 @@ public sealed class FirstTryChallengeScreen : EventScreen
         m_disableOverlay.SetActive(true);
         m_backgroundTutorial.sceneObject.SetActive(false);
         m_time.SetActive(!m_isChallengeFinishedOnEnter);
-        TimeLeft.Show(m_timerText, static () => FirstTryChallengeManager.status == FirstTryChallengeManager.Status.ACTIVE ? FirstTryChallengeManager.timeLeftByStatus : null);
+        TimeLeft.Show(m_timerText, static () =>
+            FirstTryChallengeManager.status is FirstTryChallengeManager.Status.ACTIVE or FirstTryChallengeManager.Status.OVER ? FirstTryChallengeManager.timeLeftByStatus : null);
     }
 
     protected override void OnHide()
