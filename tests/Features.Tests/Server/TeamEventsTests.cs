@@ -87,6 +87,7 @@ public sealed class TeamEventsTests
         PopupManager.Close();
         m_host.SetNetwork(ServiceCondition.OFFLINE);
         HomePanelButtonBase button = day == 0 ? Scene.Find<TeamChestButton>()! : Scene.Find<TeamBattleButton>()!;
+        Assert.False(button.sceneObject.FindChild("TimerPill")!.activeSelf);
         button.Open(Scene.Find<HomePanel>()!);
         WaitForPopup(reason);
         // Nor does it tell of the event by itself, where it can't be opened.
@@ -94,6 +95,7 @@ public sealed class TeamEventsTests
         Assert.False(TeamChestManager.IsGoingToShowPopup() || TeamBattleManager.IsGoingToShowPopup());
         m_host.SetNetwork(ServiceCondition.WORKING);
         WaitForPopup(list);
+        Assert.True(button.sceneObject.FindChild("TimerPill")!.activeSelf);
     }
 
     [Fact]

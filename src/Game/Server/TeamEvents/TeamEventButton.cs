@@ -26,8 +26,10 @@ public abstract class TeamEventButton() : ContestButton<Status>(Status.LOCKED)
         var isOver = m_lastStatus == Status.ACTIVE && status == Status.COLLECTABLE;
         m_lastStatus = status;
         base.Refresh();
-        // The cloud waits for what still flies in.
+        // The cloud waits for what still flies in. Below it an old time would stand, of an event that may be over.
         look!.isOffline &= !animating;
+        if (look.isOffline)
+            look.isCounting = false;
         if (isOver && isActiveAndEnabled)
             look!.Play("CollectBtn");
     }
