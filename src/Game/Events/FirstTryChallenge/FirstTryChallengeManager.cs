@@ -184,8 +184,8 @@ public sealed partial class FirstTryChallengeManager : ManagerBase, ILevelEvent
     public static void OnLevelLost()
     {
         RefreshStatus(false);
-        // It may have run out of time during the level. That is over anyhow, and costs no pause.
-        if (!isAtStake || OnlineTimeManager.ready && OnlineTimeManager.utcNow > run.challengeEndTime)
+        // It may have run out of time during the level. That is over already, and costs no pause.
+        if (!isAtStake)
         {
             run.isLevelStarted = false;
             return;
