@@ -9,6 +9,9 @@ public sealed class WeeklyChallengeTiersPopup : Popup
     /// <summary>Below the upper edge of the list.</summary>
     const float TARGET_PLACE = 368;
 
+    /// <summary>Where the list begins when there is no bar above it: behind the title.</summary>
+    const float TOP_WITHOUT_BAR = 100;
+
     [Part] WeeklyChallengeTitle m_title = null!;
     [Part] WeeklyChallengeProgress m_progress = null!;
     [Part] Transform m_challengeBigImage = null!;
@@ -28,6 +31,7 @@ public sealed class WeeklyChallengeTiersPopup : Popup
         if (m_challengeBigImage.childCount > 0 || WeeklyChallengeManager.GetCurrentChallengeProperties() is not { } challenge)
             return;
         m_progress.Refresh();
+        MakeRoom();
         ResourcesManager.Load<Template>(challenge.uiPrefab)!.Create(m_challengeBigImage);
         m_title.Show(challenge);
         var (tiers, current) = (WeeklyChallengeManager.tiers, Profile.weeklyChallenge.currentTier);
@@ -47,8 +51,10 @@ public sealed class WeeklyChallengeTiersPopup : Popup
 
     protected override void OnUpdate()
     {
-        if (!CloseOnEscape())
-            UpdateConnectingOverlay();
+        if (CloseOnEscape())
+            return;
+        UpdateConnectingOverlay();
+        MakeRoom();
     }
 
     protected override void OnButtonClicked(string name)
@@ -58,6 +64,13 @@ public sealed class WeeklyChallengeTiersPopup : Popup
             PopupManager.Show("weeklyChallenge");
         else if (name is "InfoButton" or CLOSE_BUTTON)
             Close(false);
+    }
+
+    /// <summary>The bar goes when the week is over, and the list would end in mid-air.</summary>
+    void MakeRoom()
+    {
+        if (!m_progress.sceneObject.activeSelf)
+            m_scrollView.offsetMax = m_scrollView.offsetMax with { Y = -TOP_WITHOUT_BAR };
     }
 
     void UpdateConnectingOverlay()
