@@ -54,7 +54,7 @@ public abstract class DebugSchedulePage : DebugPopupBase
 
     void Choose(string id)
     {
-        var run = choices.FirstOrDefault(run => run.id == id);
+        var run = choices.FirstOrDefault(run => run.id == id && id != NONE);
         if ((run.id == null ? quietTime : run.start.AddSeconds(1)) is not { } time)
             return;
         DebugClock.JumpTo(time);
