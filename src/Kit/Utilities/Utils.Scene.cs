@@ -53,7 +53,8 @@ public static partial class Utils
     public static T[]? FindComponentsInChildrenWithTag<T>(SceneObject parent, string tag, bool forceActive = false) where T : Component
     {
         ArgumentNullException.ThrowIfNull(parent);
-        ArgumentException.ThrowIfNullOrEmpty(tag);
+        if (string.IsNullOrEmpty(tag))
+            throw new ArgumentNullException(nameof(tag));
         var all = parent.GetAllInChildren<T>(forceActive);
         return all.Count == 0 ? null : [.. all.Where(component => component.sceneObject.tag == tag)];
     }
