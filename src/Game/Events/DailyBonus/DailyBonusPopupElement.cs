@@ -15,6 +15,7 @@ public sealed class DailyBonusPopupElement : Component
     [Part("Past/Title")] Label m_pastTitle = null!;
     [Part("Today/Title")] Label m_todayTitle = null!;
     [Part("Later/Title")] Label m_laterTitle = null!;
+    [Part] SceneObject m_checkmarkIcon = null!;
     [Part] Transform m_rewardContainer = null!;
     int m_day;
     float m_timer;
@@ -67,6 +68,7 @@ public sealed class DailyBonusPopupElement : Component
         (state, m_timer) = (next, 0);
         var isOpen = next is State.PAST or State.CURRENT_DONE;
         m_past.SetActive(isOpen);
+        m_checkmarkIcon.SetActive(next == State.PAST);
         m_today.SetActive(next is State.CURRENT_PRE_DELAY or State.CURRENT_IDLE);
         m_later.SetActive(next == State.FUTURE);
         if (isOpen && m_rewardContainer.childCount == 0)
