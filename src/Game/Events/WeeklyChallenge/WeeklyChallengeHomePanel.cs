@@ -103,7 +103,7 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
     protected override void Update()
     {
         base.Update();
-        m_offlineContainer.SetActive(!OnlineTimeManager.ready && !OnlineTimeManager.isAsking && m_unLockedContainer.activeSelf);
+        m_offlineContainer.SetActive(!OnlineTimeManager.ready && !OnlineTimeManager.isAsking);
     }
 
     /// <summary>Home isn't kept waiting when it is left halfway: what was found is banked, and a full tier opens the next time.</summary>
