@@ -44,7 +44,7 @@ public sealed class WeeklyChallengeHomePanel : WeeklyChallengeProgress, IAnimate
         // Where it opens it stays locked until its first week has been announced.
         var missing = minimumLevel - 1 - Profile.progress.level;
         var isLocked = missing > 0 || missing == 0 && !WeeklyChallengeManager.IsChallengeActive();
-        m_lockedContainer.SetActive(isLocked);
+        m_lockedContainer.SetActive(isLocked && Profile.weeklyChallenge.currentTier < WeeklyChallengeManager.tiers.Count);
         m_unLockedContainer.SetActive(!isLocked);
         if (!isLocked)
         {
