@@ -12,11 +12,9 @@ public partial class StoreContent
     [Part("RewardedVideoCounterIcon/Count")] Label m_rewardedVideoCounterText = null!;
     [Part] Label m_videoCoins = null!;
 
-    bool m_offersVideos;
-
     void RefreshVideo()
     {
-        m_rewardedVideo.SetActive(m_fullView && m_offersVideos);
+        m_rewardedVideo.SetActive(m_fullView && Config.GetValue("ads.rewardedVideo.isRewardedStoreEnabled", false));
         if (!m_rewardedVideo.activeSelf)
             return;
         var canShow = AdvertisingManager.CanShowRewardedVideoWithCounterCheck();
@@ -29,7 +27,6 @@ public partial class StoreContent
 
     void ShowVideosLeft()
     {
-        m_offersVideos = Config.GetValue("ads.rewardedVideo.isRewardedStoreEnabled", false);
         m_videoCoins.text = $"{Config.GetValue("game.notEnoughCoinsVideoReward", 0)}";
         m_rewardedVideoCounterIcon.SetActive(Config.GetValue("ads.rewardedVideo.limitRVStoreEnabled", false));
         m_rewardedVideoCounterText.text = $"{Profile.advertisement.GetRVStoreCounter()}";
