@@ -9,7 +9,7 @@ public partial class StoreContent
     [Part] SceneObject m_rewardedVideoButton = null!;
     [Part] SceneObject m_rewardedVideoButtonDisabled = null!;
     [Part] SceneObject m_rewardedVideoCounterIcon = null!;
-    [Part("RewardedVideoCounterIcon/Count")] Label m_rewardedVideoCounterText = null!;
+    [Part] Label m_rewardedVideoCounterText = null!;
     [Part] Label m_videoCoins = null!;
 
     void RefreshVideo()
