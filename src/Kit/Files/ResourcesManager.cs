@@ -18,13 +18,19 @@ public sealed class ResourcesManager : Component
     /// <summary>A text as JSON, by its path with or without an extension; JSON's null when there is none that can be read.</summary>
     public static JsonNode Load(string path)
     {
-        try
+        var found = Read(static path => Load<TextResource>(path) is { } text ? JsonNode.Parse(text.text) : JsonNode.none);
+        return found.isAbsent ? Read(JSONUtils.LoadResource) : found;
+
+        JsonNode Read(Func<string, JsonNode> read)
         {
-            return Load<TextResource>(path) is { } found ? JsonNode.Parse(found.text) : JSONUtils.LoadResource(path);
-        }
-        catch (Exception error) when (error is JsonException or ArgumentException)
-        {
-            return JsonNode.none;
+            try
+            {
+                return read(path);
+            }
+            catch (Exception error) when (error is JsonException or ArgumentException)
+            {
+                return JsonNode.none;
+            }
         }
     }
 
