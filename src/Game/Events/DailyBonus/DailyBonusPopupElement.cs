@@ -74,7 +74,7 @@ public sealed class DailyBonusPopupElement : Component
         if (isOpen && m_rewardContainer.childCount == 0)
         {
             foreach (var reward in DailyBonusManager.rewards[m_day % DailyBonusManager.TOTAL_DAYS] ?? [])
-                RewardElement.Create(m_rewardContainer, reward, REWARD_SCALE).Init(reward, hideCaption: true, hideSymbols: true);
+                RewardElement.Create(m_rewardContainer, reward, REWARD_SCALE, hideCaption: true, hideSymbols: true);
         }
     }
 }
