@@ -129,6 +129,26 @@ public sealed class DecorationEventScreenTests : IDisposable
         Assert.Equal((coins + 10, 0), (Profile.player.coins, Profile.openRewards.prizes.Count));
     }
 
+    /// <summary>The last present lies over the room, and would hide it.</summary>
+    [Fact]
+    public void TheLightGoesOutBeforeTheLastPresentComes()
+    {
+        Open(painted: 9, currency: 30);
+        Choose(9);
+        Click("ColorSelectionButton01");
+        Click("SelectButton");
+        Assert.True(m_host.RunUntil(static () => screen.FindChild("RewardOverlayDecorationEvent")!.activeSelf, 10));
+        var room = screen.FindChild("DecorationEventContainer")!.GetInChildren<Animator>()!;
+        Assert.Equal("Sleep", room.state);
+        for (var i = 0; i < 8 && screen.FindChild("RewardOverlayDecorationEvent")!.activeSelf; i++)
+        {
+            m_host.Tap(new(540, 900));
+            m_host.RunSeconds(1);
+        }
+        // Nobody switches it on again.
+        Assert.Equal((true, "Sleep"), (m_host.RunUntil(static () => screen.FindChild("ShareButton")!.activeSelf, 3), room.state));
+    }
+
     [Fact]
     public void AFinishedRoomIsSharedAndDoesNotEndUnderThePlayersEyes()
     {
