@@ -114,6 +114,26 @@ public sealed class PictureEventScreenTests : IDisposable
         Assert.Equal((coins + 5, 0), (Profile.player.coins, Profile.openRewards.prizes.Count));
     }
 
+    /// <summary>It is counted all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NothingFliesToAPictureThatIsOverOrUnderACloud(bool isOffline)
+    {
+        Start(steps: 3);
+        m_host.RunSeconds(4);
+        Features.WinLevel(m_host, () =>
+        {
+            PictureEventManager.currency3CollectCount = 5;
+            if (isOffline)
+                m_host.SetNetwork(ServiceCondition.OFFLINE);
+            else
+                ServerClock.GoTo(picture.endTime.AddHours(1));
+        });
+        Assert.False(m_host.RunUntil(static () => Scene.Find<PictureEventButton>(inactive: true)!.sceneObject.FindChild("Rewards")!.activeInHierarchy, 4));
+        Assert.Equal((5, isOffline), (picture.currency3, PictureEventManager.status == PictureEventManager.Status.OFFLINE));
+    }
+
     [Fact]
     public void NothingEndsWhileSomebodyBuildsAndMoreTimeCanBeBought()
     {
