@@ -155,6 +155,18 @@ public sealed class PictureEventScreenTests : IDisposable
         Assert.False(PictureEventManager.IsGoingToShowExtendPopup());
     }
 
+    /// <summary>Only more time gives it back.</summary>
+    [Fact]
+    public void APictureWhoseTimeIsUpSendsThePlayerHome()
+    {
+        Start(steps: 10);
+        m_host.RunSeconds(3);
+        ServerClock.GoTo(picture.endTime.AddHours(1));
+        Assert.True(m_host.RunUntil(static () => PictureEventManager.status == PictureEventManager.Status.EXTEND_POTENTIAL, 8));
+        ScreenManager.SetScreen(SCREEN);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 4));
+    }
+
     [Fact]
     public void NoTimeIsLeftToReadAboveAFinishedPicture()
     {
