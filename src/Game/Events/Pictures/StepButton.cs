@@ -66,9 +66,11 @@ public class StepButton : Component
     /// <returns>After how many seconds it has gone; 0 when it wasn't there.</returns>
     public float Leave()
     {
+        // One that hasn't set out yet would be seen for a moment.
+        if (m_delay > 0)
+            Hide();
         if (!sceneObject.activeSelf)
             return 0;
-        m_delay = 0;
         m_animator.speed = 1;
         m_animator.Play(OUT);
         return m_animator.stateLength;
