@@ -256,7 +256,7 @@ public sealed class CardsShuffleScreen : Screen
     IEnumerator Collect(Reward prize, CardsShuffleCard card)
     {
         m_prizes.sceneObject.SetActive(true);
-        var flying = RewardElement.Create(transform, prize, PRIZE_SCALE, hideCaption: true);
+        var flying = RewardElement.Create(transform, prize, PRIZE_SCALE, hideCaption: true, hideSymbols: true);
         var from = card.prizePlace;
         card.GiveAway();
         for (var time = 0f; time < PRIZE_FLIGHT_DURATION; time += Time.unscaledDelta)
