@@ -60,17 +60,21 @@ public partial class GameScreen
         m_level.Play(gameArea, level, applyEase: true);
     }
 
-    static LevelProperties? GetHolidayLevel(Dictionary<string, object?>? param)
+    LevelProperties? GetHolidayLevel(Dictionary<string, object?>? param)
     {
         var challenge = GetParam(param, "challengeID", "");
         if (!HolidayChallengeManager.challengesTimeSchedule.ContainsKey(challenge))
             return null;
-        HolidayChallengeManager.isInChallengeLevel = true;
+        // The running level would hold its own holiday open.
+        m_level.Lose();
+        HolidayChallengeManager.isInChallengeLevel = false;
         HolidayChallengeManager.CheatSetChallenge(challenge);
         var index = GetParam(param, "level", 0);
         (Profile.holidayChallenge.selectedChallengeDifficulty, Profile.holidayChallenge.currentStepNum) =
             HolidayChallengeManager.GetDifficultyAndStepCalculatedByChallengeLevel(index);
-        return HolidayChallengeManager.GetLevelProperties(index);
+        var level = HolidayChallengeManager.GetLevelProperties(index);
+        HolidayChallengeManager.isInChallengeLevel = level != null || m_level.mode == Level.Mode.HOLIDAY_CHALLENGE;
+        return level;
     }
 
     static LevelProperties? GetStandardLevel(Dictionary<string, object?>? param)

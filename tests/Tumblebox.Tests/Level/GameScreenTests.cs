@@ -280,6 +280,27 @@ public sealed class GameScreenTests
         Assert.True(game.RunUntil(Level.State.VICTORY));
     }
 
+    /// <summary>Another one runs meanwhile. Whoever hasn't come so far goes on with the level that they were in.</summary>
+    [Theory]
+    [InlineData(60, Level.Mode.HOLIDAY_CHALLENGE)]
+    [InlineData(10, Level.Mode.STANDARD)]
+    public void ATesterIsLedToTheHolidayThatWasChosen(int reached, Level.Mode mode)
+    {
+        using var game = new LevelGame(hasScreen: true, hasPlainToys: false);
+        Config.SetRawEntry("holidayChallenges.enabled", true);
+        game.GoTo(new(2027, 12, 18, 11, 0, 0, DateTimeKind.Utc), reached);
+        HolidayChallengeManager.CheckEvent();
+        DebugMainPopup.unlocked = true;
+        game.Tap("PauseButton");
+        game.Tap("ResumeButton");
+        game.Play();
+        var level = Utils.FindTransform(ScreenManager.GetCurrentScreen()!.transform, "LevelPlaque")!.position;
+        game.host.Touch(1.5, new(level.X, level.Y), new(level.X, level.Y));
+        PopupManager.GetCurrentPopup()!.Close(false, new() { ["mode"] = Level.Mode.HOLIDAY_CHALLENGE, ["level"] = 4, ["challengeID"] = "Halloween2028" });
+        Assert.Equal((mode, mode == Level.Mode.HOLIDAY_CHALLENGE, "Halloween2028"), (game.level.mode, HolidayChallengeManager.isInChallengeLevel, Profile.holidayChallenge.currentChallengeID));
+        Assert.False(game.level.paused);
+    }
+
     [Fact]
     public void ToysJumpForJoyAndTheStarsThatWereWonAreShown()
     {
