@@ -47,7 +47,7 @@ public sealed class WeeklyChallengeTierElement : Component
         m_rewardElement.sceneObject.SetActive(rewards.Length > 0 && index != current);
         m_currentRewardElement.sceneObject.SetActive(rewards.Length > 0 && index == current);
         if (rewards.Length > 0)
-            (index == current ? m_currentRewardElement : m_rewardElement).Init(rewards[0], hideCaption: true, hideSymbols: false);
+            (index == current ? m_currentRewardElement : m_rewardElement).Init(rewards[0], hideCaption: false, hideSymbols: false);
         if (index == current)
             m_moreRewards.anchoredPosition = m_moreRewards.anchoredPosition with { X = MORE_ON_CURRENT };
         foreach (var reward in rewards.Skip(1))
