@@ -9,6 +9,7 @@ public sealed partial class HomePanel
     bool m_showCoinChallengeAfterReward;
 
     [Part] StarChestButton m_starChestButton = null!;
+    [Part] CoinChallengeButton m_coinChallengeButton = null!;
 
     /// <summary>A prize covers home, and waits for the player.</summary>
     public bool isShowingReward { get; private set; }
@@ -65,6 +66,7 @@ public sealed partial class HomePanel
     public void ShowCoinChallengeRewardAnimation()
     {
         SetShowingReward(true);
+        m_coinChallengeButton.RemoveClaimBtn();
         m_mainScreen.ShowCoinChallengeRewardAnimation(() =>
         {
             SetShowingReward(false);

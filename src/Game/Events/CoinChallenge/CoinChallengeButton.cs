@@ -34,6 +34,9 @@ public sealed class CoinChallengeButton() : EventButton<Status>(Status.NON_ACTIV
             ShowOffline(home, "coinChallengeTitle");
     }
 
+    /// <summary>The pig is being opened: it doesn't call for the player any more.</summary>
+    public void RemoveClaimBtn() => look!.isAvailable = false;
+
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
 
     protected override float GetProgress(int missing) =>

@@ -30,11 +30,21 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
     public override void Open(HomePanel home)
     {
         if (WarmUpChallengeManager.atLeastOneChestAvailable)
+        {
+            HideClaimBtn();
             home.ShowRewardAnimation("warmup_challenge", true, home.OnClaimRewardsEnded);
+        }
         else if (status == Status.ACTIVE)
             PopupManager.Show(WarmUpChallengeManager.currentEvent!.popupName, home.OnPopupClosed);
         else if (status == Status.OFFLINE && WarmUpChallengeManager.currentEvent is { } current)
             ShowOffline(home, current.titleID);
+    }
+
+    /// <summary>The gift is being taken: it doesn't call for the player any more.</summary>
+    public void HideClaimBtn()
+    {
+        if (look != null)
+            look.isAvailable = false;
     }
 
     protected override bool IsVisibleByStatus(Status status) => status == Status.ACTIVE;
