@@ -13,7 +13,7 @@ public sealed class CoinChallengePreGameElement : Component
         sceneObject.SetActive(CoinChallengeManager.IsChallengeActive());
         if (!sceneObject.activeSelf)
             return;
-        m_progressFill.fillAmount = Math.Clamp(Profile.coinChallenge.tierItemsCollected / (float)Math.Max(CoinChallengeManager.GetCurrentTierGoalSize(), 1), 0, 1);
+        m_progressFill.fillAmount = PreGamePopup.GetFill(Profile.coinChallenge.tierItemsCollected, CoinChallengeManager.GetCurrentTierGoalSize());
         for (var i = 0; i < m_chests.Length; i++)
             m_chests[i].SetActive(i == Profile.coinChallenge.currentTier);
         TimeLeft.Show(m_timerText, static () => CoinChallengeManager.timeLeft).goesAtEnd = sceneObject;

@@ -14,7 +14,7 @@ public sealed class WeeklyChallengePreGameElement : Component
         if (!sceneObject.activeSelf)
             return;
         EventIcons.Show(m_itemIcon, EventIcons.weeklyItem);
-        m_progressFill.fillAmount = Math.Clamp(Profile.weeklyChallenge.tierItemsCollected / (float)WeeklyChallengeManager.GetCurrentTierProperties().goalSize, 0, 1);
+        m_progressFill.fillAmount = PreGamePopup.GetFill(Profile.weeklyChallenge.tierItemsCollected, WeeklyChallengeManager.GetCurrentTierProperties().goalSize);
         TimeLeft.Show(m_timerText, static () => Profile.weeklyChallenge.endDate - OnlineTimeManager.utcNow).goesAtEnd = sceneObject;
     }
 }

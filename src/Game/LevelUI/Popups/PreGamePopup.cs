@@ -41,6 +41,9 @@ public sealed class PreGamePopup : Popup
     static (FirstTryChallengeManager.Status firstTry, NoLossRaceManager.Status race, bool hasFourthCrown) contests =>
         (FirstTryChallengeManager.status, NoLossRaceManager.status, WinStreakManager.IsWinStreakKnownAsActive());
 
+    /// <summary>Of a running event's bar. One that is empty can be seen to be a bar, and a full one waits for its prize.</summary>
+    public static float GetFill(int collected, int goal) => Maths.Lerp(0.063f, 0.93f, Maths.Clamp01(collected / (float)Math.Max(goal, 1)));
+
     protected override void OnInit()
     {
         m_boosts = new(this, m_toastUnlimitedBoosters);
