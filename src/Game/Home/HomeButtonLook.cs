@@ -79,6 +79,12 @@ public sealed class HomeButtonLook : Component
     /// <summary>Seconds in which the ring grows.</summary>
     public float fillingDuration { get; set; } = 0.5f;
 
+    /// <summary>How the ring grows.</summary>
+    public Easing.Type fillingEasing { set => m_ring.easingType = value; }
+
+    /// <summary>Seconds between a ring that is full and its bursting open.</summary>
+    public float readyDelay { get; set; }
+
     /// <summary>0 to 1; only seen where the template shows the ring.</summary>
     public float progress { get => m_ring.fillAmount; set => m_ring.fillAmount = value; }
 
@@ -129,6 +135,8 @@ public sealed class HomeButtonLook : Component
             yield return Wait.Until(() => !m_ring.isRunning);
         }
         var isReady = progress >= 1 && !wasFull && !isOffline;
+        if (isReady && readyDelay > 0)
+            yield return Wait.RealSeconds(readyDelay);
         SoundEffectManager.Play(isReady && sound.Length == 0 ? "chestReady" : sound);
         if (!isReady)
             yield break;

@@ -11,6 +11,10 @@ public sealed class LevelChestButton : ChestButton
     public override void TakeResult(Dictionary<string, object?>? result) =>
         collected = View.GetParam(result, "levelCompleted", false) && !View.GetParam(result, "isMiniGame", false) ? 1 : 0;
 
-    /// <summary>It is always one level: no number has to fly in.</summary>
-    public override void Animate() => Play(look!.Fill(Arrive()));
+    /// <summary>It is always one level: no number has to fly in. The last one runs up to the lid, the others come to rest.</summary>
+    public override void Animate()
+    {
+        look!.fillingEasing = left < 1 ? Easing.Type.IN_CUBIC : Easing.Type.OUT_CUBIC;
+        Play(look.Fill(Arrive()));
+    }
 }
