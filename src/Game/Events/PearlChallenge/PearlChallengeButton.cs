@@ -13,7 +13,11 @@ public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTI
     public override void UpdateVisualNotificationIcon() => look!.hasNews = PearlChallengeManager.canPurchaseAtLeastOneItem;
 
     /// <summary>The sign stays until the pearls are spent.</summary>
-    public override void MarkClicked() { }
+    public override void MarkClicked()
+    {
+        base.MarkClicked();
+        UpdateVisualNotificationIcon();
+    }
 
     public override void Open(HomePanel home)
     {
