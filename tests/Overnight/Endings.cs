@@ -146,7 +146,7 @@ static class Endings
     static bool IsResting()
     {
         var home = Scene.Find<HomePanel>();
-        return home != null && !home.animating && home.userScrolledToPanel && Visitor.isAtRest
+        return home != null && !home.animating && home.userScrolledToHomePanel && Visitor.isAtRest
             && !Scene.FindAll<RewardReveal>().Exists(static reveal => reveal.IsShowing);
     }
 

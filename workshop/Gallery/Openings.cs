@@ -72,7 +72,7 @@ public sealed class Openings
                 Scene.Find<MainScreen>()!.SetPanel(page);
             var home = Scene.Find<HomePanel>();
             if (home != null)
-                home.userScrolledToPanel = !isPicture;
+                home.UserScrolledToPanel(!isPicture);
             return;
         }
         PopupManager.Show(name, null, param);

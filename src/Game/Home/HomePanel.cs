@@ -47,7 +47,7 @@ public sealed partial class HomePanel : Panel
     public override void Show(Dictionary<string, object?>? param)
     {
         TakeResult(param);
-        userScrolledToPanel = true;
+        UserScrolledToPanel(true);
         HomePanelButtonBase.OnChanged += OnButtonChanged;
         MiniGamesManager.onChanged += OnMiniGameChanged;
         OnlineTimeManager.OnSynchronized += RefreshSoon;

@@ -195,7 +195,7 @@ public sealed partial class MainScreen : Screen
     {
         m_teamsPanel.UserScrolledToPanel(currentPanel == PanelType.TEAMS);
         m_leaderboardsPanel.UserScrolledToPanel(currentPanel == PanelType.LEADERBOARDS);
-        m_homePanel.userScrolledToPanel = currentPanel == PanelType.HOME;
+        m_homePanel.UserScrolledToPanel(currentPanel == PanelType.HOME);
         m_storePanel.UserScrolledToPanel(currentPanel == PanelType.STORE);
         m_navBar.Refresh(currentPanel);
     }
