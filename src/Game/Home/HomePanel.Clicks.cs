@@ -72,14 +72,10 @@ public sealed partial class HomePanel
         {
             PopupManager.Show(MiniGamesManager.currentGame!.preGamePopupName, (canceled, _) =>
             {
-                if (!canceled)
-                {
+                if (canceled)
+                    Refresh();
+                else
                     LeaveFor(MiniGamesManager.currentGame!.gameScreenName);
-                    return;
-                }
-                Refresh();
-                // Whoever skips it wants to play the level itself.
-                m_showPreGamePopup.value = !MiniGamesManager.IsActiveOnLevel();
             });
             return;
         }

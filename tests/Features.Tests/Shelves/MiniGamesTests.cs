@@ -69,7 +69,7 @@ public sealed class MiniGamesTests
     }
 
     [Fact]
-    public void WhoSkipsTheGameAtHomeComesToTheLevelProper()
+    public void WhoSkipsTheGameAtHomeFindsTheLevelProperThere()
     {
         var game = new ShelvesGame();
         game.Tap("ButtonPlay");
@@ -77,6 +77,8 @@ public sealed class MiniGamesTests
         Assert.False(PopupManager.showing);
         game.Tap("ButtonPlay");
         game.Tap("SkipButton", 2);
+        Assert.False(PopupManager.showing);
+        game.Tap("ButtonPlay");
         Assert.Equal("preGame", PopupManager.currentPopupName);
     }
 
