@@ -85,6 +85,9 @@ public sealed class FirstTryChallengeScreenTests
         Assert.True(IsAt(SCREEN));
         Assert.True(m_host.RunUntil(static () => screen.FindChild("FirstTryChallengeLoading") != null, 3));
         var loading = screen.FindChild("FirstTryChallengeLoading")!;
+        // The counting waits until all else is in its place.
+        m_host.RunSeconds(0.4);
+        Assert.Equal("0/100", loading.FindChild("PlayerCountText")!.Get<Label>()!.text);
         m_host.RunSeconds(4);
         Assert.Equal(("100/100", 100), (loading.FindChild("PlayerCountText")!.Get<Label>()!.text, loading.GetAllInChildren<FirstTryChallengePlayerCard>().Count));
         string[] steps = ["FirstTryChallengeLoading", "TooltipBottom", "TooltipTop", "TooltipTop", "FirstTryChallengeTutorialOverlay"];

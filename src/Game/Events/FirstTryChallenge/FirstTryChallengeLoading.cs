@@ -17,6 +17,7 @@ public sealed class FirstTryChallengeLoading : Component
     const float READY_AFTER = 0.8f;
     const float OUT_DURATION = 0.5f;
 
+    [Part("this")] Animator m_mainAnimator = null!;
     [Part("this")] CanvasGroup m_canvasGroup = null!;
     [Part] Label m_playerCountText = null!;
     [Part] PunchAnimation m_playerCount = null!;
@@ -68,6 +69,7 @@ public sealed class FirstTryChallengeLoading : Component
             if (i % CARDS_A_FRAME == CARDS_A_FRAME - 1)
                 yield return null;
         }
+        yield return Wait.Until(() => m_mainAnimator.time >= 1);
         SoundEffectManager.Play("firstTryChallengePlayersIn");
         m_isTapped = false;
         var shown = 0;
