@@ -65,7 +65,9 @@ public sealed class FirstTryChallengeStartGameInfo : Component
             island.sceneObject.FindChild("Tier02")!.SetActive(i < won);
         }
         m_playersContainer.DestroyChildren();
-        FirstTryChallengePlayerCard.Create(m_playersContainer, FirstTryChallengeManager.GeneratePlayerData());
+        // The first win leads onto the way.
+        if (wins > 0)
+            FirstTryChallengePlayerCard.Create(m_playersContainer, FirstTryChallengeManager.GeneratePlayerData());
         m_playersContainer.localPosition = m_islands[Math.Clamp(won, 0, m_islands.Length - 1)].localPosition;
     }
 
