@@ -7,7 +7,9 @@ public sealed class NoLossRaceRankElement : Component
     [Part] Label m_scoreText = null!;
     [Part] Label m_nameText = null!;
     [Part] TeamBadgeElement m_teamBadge = null!;
+    [Part] SceneObject m_noTeamBadge = null!;
     [Part] SceneObject m_playerRankBackground = null!;
+    [Part] SceneObject m_opponentRankBackground = null!;
 
     /// <param name="lane">Everybody has the same boat as in the race.</param>
     public void Show(NoLossRacePlayer player, int lane)
@@ -16,9 +18,11 @@ public sealed class NoLossRaceRankElement : Component
         m_scoreText.text = player.score.ToString();
         m_nameText.text = player.name;
         m_teamBadge.sceneObject.SetActive(player.inTeam);
+        m_noTeamBadge.SetActive(!player.inTeam);
         if (player.inTeam)
             m_teamBadge.ChangeBadge(player.badge);
         m_playerRankBackground.SetActive(player.isUser);
+        m_opponentRankBackground.SetActive(!player.isUser);
     }
 
     protected override void Wake() => Get<Button>()!.AddListener(static () => NoLossRaceManager.ShowRace(fromPreGame: true));
