@@ -133,10 +133,11 @@ public sealed class FirstTryChallengeMap : Component
         var (from, to) = (GetIsland(m_level), GetIsland(m_level + 1));
         var left = m_activeBotsCards.Count + m_losingBotsCards.Count;
         var hasLanded = false;
+        // By place: those who share one leap as one.
+        float[] delays = [.. Enumerable.Range(0, FirstTryChallengeIsland.PLAYERS_POSITIONS).Select(static place => BOTS_DELAY + place * Rng.Range(0.03f, 0.05f))];
         foreach (var card in m_activeBotsCards)
         {
-            var delay = card.player.isUser ? 0 : BOTS_DELAY + card.positionIndex * Rng.Range(0.03f, 0.05f);
-            card.PlayWinningAnim(to.GetPlayerPlacementAtIndex(card.positionIndex), delay, () =>
+            card.PlayWinningAnim(to.GetPlayerPlacementAtIndex(card.positionIndex), card.player.isUser ? 0 : delays[card.positionIndex], () =>
             {
                 left--;
                 if (!hasLanded)
