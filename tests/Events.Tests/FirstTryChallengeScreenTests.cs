@@ -264,13 +264,16 @@ public sealed class FirstTryChallengeScreenTests
         Assert.True(Scene.Find<LevelCompletePanel>()!.sceneObject.FindChild("FirstTryChallengeCounter")!.activeSelf);
     }
 
-    [Fact]
-    public void WhoHasLostSeesItAndThenRests()
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 2)]
+    public void WhoHasLostSeesItAndThenRests(int wins, int winsBefore)
     {
-        Start(wins: 0, isLost: true);
+        Start(wins, isLost: true);
         Assert.True(IsAt(SCREEN));
-        Assert.Equal(("0/21", true), (GetText("LevelsAmountText"), screen.FindChild("FinishText")!.activeSelf));
+        Assert.Equal(($"{winsBefore}/21", true), (GetText("LevelsAmountText"), screen.FindChild("FinishText")!.activeSelf));
         m_host.RunSeconds(8);
+        Assert.Equal($"{wins}/21", GetText("LevelsAmountText"));
         screen.FindChild("CloseButton")!.Get<Button>()!.Click();
         Assert.True(IsAt("mainScreen"));
         Assert.Equal(default, run.challengeStartTime);
