@@ -139,6 +139,11 @@ public sealed class StarTournamentScreenTests
         m_host.RunFrames(5);
         Assert.Equal((3, before), (Scene.Find<StarTournamentButton>()!.collected, GetPlace()));
         Assert.True(m_host.RunUntil(static () => GetPlace() == "1", 5));
+        // A worse one has nothing to wait for.
+        Features.WinLevel(m_host, static () => record.starsCollected = record.lastStarsCollected = 10);
+        m_host.RunFrames(5);
+        Assert.Equal((3, $"{StarTournamentManager.GetUserRank(true) + 1}"), (Scene.Find<StarTournamentButton>()!.collected, GetPlace()));
+        Assert.NotEqual("1", GetPlace());
     }
 
     [Fact]

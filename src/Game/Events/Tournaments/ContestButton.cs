@@ -24,12 +24,11 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
             return;
         if (screen.Length > 0)
             ScreenManager.CacheScreen(screen);
-        // The new place and its prize are seen when what led there has arrived. What has waited since before goes on waiting.
+        // A prize is seen when what led there has arrived. What has waited since before goes on waiting.
         look!.isAvailable = hasPrize && (collected == 0 || GetProgress(collected) >= 1);
         if (OnlineTimeManager.ready)
             look.isCounting = timeRemaining != null;
-        if (collected == 0)
-            ShowRank(force: true);
+        ShowRank(force: true);
     }
 
     /// <param name="force">Also when it was worked out a moment ago.</param>
@@ -40,16 +39,22 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
     protected override void Update()
     {
         base.Update();
-        if (collected == 0 && hasRank && OnlineTimeManager.ready)
+        if (hasRank && OnlineTimeManager.ready)
             ShowRank(force: false);
     }
 
     void ShowRank(bool force)
     {
-        m_rank.sceneObject.SetActive(hasRank);
         if (!hasRank)
+        {
+            m_rank.sceneObject.SetActive(false);
             return;
+        }
         var rank = GetRank(force) + 1;
+        // A better one, like the first, is seen when what led there has arrived.
+        if (collected > 0 && (rank < m_shownRank || !m_rank.sceneObject.activeSelf))
+            return;
+        m_rank.sceneObject.SetActive(true);
         if (rank == m_shownRank)
             return;
         if (rank < m_shownRank)
