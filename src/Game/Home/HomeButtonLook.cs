@@ -114,7 +114,7 @@ public sealed class HomeButtonLook : Component
         m_counterText.text = $"+{count}";
         var start = new Vector2(transform.position.X < Display.WIDTH / 2f ? FLIGHT_LENGTH : -FLIGHT_LENGTH, -FLIGHT_DROP);
         m_rewardsContainer.sceneObject.SetActive(true);
-        for (var time = 0f; time < POP_DURATION + FLIGHT_DURATION; time += Time.unscaledDelta)
+        for (var time = 0f; time < POP_DURATION + FLIGHT_DURATION; time += Time.delta)
         {
             m_rewardsContainer.anchoredPosition = start * Easing.Apply(1, 0, time - POP_DURATION, FLIGHT_DURATION, Easing.Type.IN_QUADRATIC);
             yield return null;

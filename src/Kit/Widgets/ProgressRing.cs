@@ -19,6 +19,9 @@ public sealed class ProgressRing : RunningProgress
 
     protected override Easing.Type easing => easingType;
 
+    /// <summary>It stands still with the game.</summary>
+    protected override float delta => Time.delta;
+
     protected override void Show(float amount)
     {
         if (fill == null)

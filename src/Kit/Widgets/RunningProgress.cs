@@ -25,7 +25,10 @@ public abstract class RunningProgress : Component, IFillable
 
     protected virtual Easing.Type easing => Easing.Type.IN_OUT_SINE;
 
-    /// <summary>Grows to an amount in so many seconds, whatever the level does meanwhile.</summary>
+    /// <summary>The time that has passed for it since the last frame.</summary>
+    protected virtual float delta => Time.unscaledDelta;
+
+    /// <summary>Grows to an amount in so many seconds.</summary>
     public void Run(float to, float duration, Action? arrived = null)
     {
         (m_from, m_to, m_timer, m_duration, m_arrived) = (m_amount, Maths.Clamp01(to), 0, MathF.Max(duration, float.Epsilon), arrived);
@@ -40,7 +43,7 @@ public abstract class RunningProgress : Component, IFillable
     {
         if (!isRunning)
             return;
-        m_timer += Time.unscaledDelta;
+        m_timer += delta;
         var isThere = m_timer >= m_duration;
         if (isThere)
             m_duration = 0;
