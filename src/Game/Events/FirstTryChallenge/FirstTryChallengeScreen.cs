@@ -18,7 +18,6 @@ public sealed class FirstTryChallengeScreen : EventScreen
     [Part("ScrollView")] FirstTryChallengeMap m_map = null!;
     [Part("PlayersAmountText")] Label m_activePlayersText = null!;
     [Part] PunchAnimation m_players = null!;
-    [Part] SceneObject m_time = null!;
     [Part] Label m_timerText = null!;
     [Part("LevelsAmountText")] Label m_progress = null!;
     [Part] PunchAnimation m_levels = null!;
@@ -84,7 +83,6 @@ public sealed class FirstTryChallengeScreen : EventScreen
         m_infoButton.SetActive(!m_closeByClick);
         m_disableOverlay.SetActive(true);
         m_backgroundTutorial.sceneObject.SetActive(false);
-        m_time.SetActive(!m_isChallengeFinishedOnEnter);
         TimeLeft.Show(m_timerText, static () =>
             FirstTryChallengeManager.status is FirstTryChallengeManager.Status.ACTIVE or FirstTryChallengeManager.Status.OVER ? FirstTryChallengeManager.timeLeftByStatus : null);
     }
