@@ -133,6 +133,20 @@ public sealed class FirstTryChallengeScreenTests
     }
 
     [Theory]
+    [InlineData(4)]
+    [InlineData(20)]
+    public void ATapOnTheGreatPrizeTellsOfTheCastle(int wins)
+    {
+        Start(wins);
+        GoToTheIslands();
+        TapOn();
+        GoToTheIslands();
+        m_host.RunSeconds(1);
+        screen.FindChild("RewardIllustration")!.Get<Button>()!.Click();
+        Assert.True(m_host.RunUntil(static () => screen.FindChild("TooltipBottom")!.activeInHierarchy, 3));
+    }
+
+    [Theory]
     [InlineData("QuitButton", 40)]
     [InlineData("", 40)]
     [InlineData("ContinueButton", 0)]

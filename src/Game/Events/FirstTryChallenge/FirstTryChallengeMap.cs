@@ -217,9 +217,10 @@ public sealed class FirstTryChallengeMap : Component
     public IEnumerator LookAtGoal()
     {
         var goal = m_islands.Length - 1;
-        var isThere = m_world.anchoredPosition.Y == GetView(goal);
-        yield return StartRoutine(ScrollTo(isThere ? m_level : goal));
-        if (!isThere)
+        // Whoever is nearly there sees both at once.
+        var goesBack = m_world.anchoredPosition.Y == GetView(goal) && GetView(m_level) != GetView(goal);
+        yield return StartRoutine(ScrollTo(goesBack ? m_level : goal));
+        if (!goesBack)
             PlayIslandTooltip(goal);
     }
 
