@@ -30,7 +30,7 @@ static class Endings
 
     /// <summary>Of the profile: what counts starts, what the server knows better, and which events there are: beginners hear of them only at a start.</summary>
     static readonly string[] PASSING =
-        ["/meta", "/versionUpdate", "/teams", "/holidayChallenge/currentStepNum", "/holidayChallenge/totalLevelsCount", "/decorationEvent/currentEventId", "/pictureEvent/currentEventId"];
+        ["/meta", "/versionUpdate", "/teams", "/holidayChallenge/currentStepNum", "/holidayChallenge/totalLevelsCount", "/decorationEvent/currentEventId", "/pictureEvent/currentEventId", "/cardsShuffle/runningCount"];
 
     public static void Try(Random random)
     {
@@ -58,8 +58,9 @@ static class Endings
             host.clock = Clock.utcNow;
             Rest(host, visitor);
             host.RunSeconds(ARRIVAL);
-            // What team mates have done meanwhile is only heard after a level.
+            // What team mates have done meanwhile is only heard after a level, and who has followed an invitation at a start.
             TeamEventManager.AskServer(forceWaitForData: false);
+            ServerManager.LogIn();
             Rest(host, visitor);
             var (now, before) = (Clock.utcNow, Describe());
             host.clock = now.AddSeconds(-ARRIVAL);

@@ -145,8 +145,10 @@ static class Kills
     static string GetWealth()
     {
         var player = Profile.player;
+        // Team mates send some when they like.
+        var lives = Profile.lives.vouchers.Where(static voucher => voucher.sourceType != LifeVoucher.SourceType.TEAM_MATE);
         return $"{player.coins} coins, {player.hints}/{player.superHints}/{player.magnets}/{player.freezeTime} boosters, "
-            + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {Profile.lives.vouchers.Sum(static voucher => voucher.count)} spare lives";
+            + $"{player.chargedFan.count}/{player.extraTime.count}/{player.superLightning.count} boosts, {lives.Sum(static voucher => voucher.count)} spare lives";
     }
 
     /// <summary>Where it strikes.</summary>
