@@ -27,6 +27,9 @@ public sealed class Spammer : TimedElement
     public static Item? Create(Board board, ItemProperties properties, Item.GenerationParams generationParams)
     {
         generationParams.id = ItemManager.ResolveID(generationParams.id);
+        // There is nothing to throw as long as the toy is still to be fetched.
+        if (!Resources.Exists<Template>(properties.templatePath))
+            return null;
         var item = Item.Create(board, TEMPLATE, generationParams.id, Item.Type.NORMAL, Item.Modifier.SPAMMER);
         if (item != null)
             item.sceneObject.Add<Spammer>().Init(properties, generationParams);

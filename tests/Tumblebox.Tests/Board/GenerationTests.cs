@@ -76,6 +76,7 @@ public class GenerationTests
             """);
         Scene.Find<ItemManager>()!.Init();
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("near", ItemManager.ResolveID("!some")));
+        Assert.Equal("near:1", Load([new("far"), new("far", modifier: Item.Modifier.SPAMMER), new("near")], []));
     }
 
     [Fact]
