@@ -17,7 +17,10 @@ public sealed class ShapeManager : ManagerBase
     {
         try
         {
-            foreach (var node in JSONUtils.LoadResource(PATH)["shapes"])
+            var shapes = JSONUtils.LoadResource(PATH)["shapes"];
+            if (!shapes.isArray)
+                throw new FormatException("there is no catalogue of shapes.");
+            foreach (var node in shapes)
             {
                 var entry = new ShapeProperties(node);
                 propertiesById.Add(entry.id, entry);

@@ -21,7 +21,10 @@ public sealed class ItemManager : ManagerBase
     {
         try
         {
-            foreach (var node in Load()["items"])
+            var items = Load()["items"];
+            if (!items.isArray)
+                throw new FormatException("there is no catalogue of toys.");
+            foreach (var node in items)
                 Add(new(node));
             m_initialized = true;
         }

@@ -85,5 +85,10 @@ public class GenerationTests
         TestFolders.Write("JSON/Items.json", """{"items": [{"id": "near", "templatePath": "Items/plain", "tags": ["some"]}, {"id": "near"}, {"id": "last"}]}""");
         Scene.Find<ItemManager>()!.Init();
         Assert.Equal(("near", null), (ItemManager.ResolveID("!some"), ItemManager.GetProperties("last")));
+
+        TestFolders.Write("JSON/Items.json", """{"toys": []}""");
+        var lost = new SceneObject("Lost").Add<ItemManager>();
+        lost.Init();
+        Assert.False(lost.initialized);
     }
 }
