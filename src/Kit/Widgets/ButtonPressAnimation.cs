@@ -74,11 +74,12 @@ public sealed class ButtonPressAnimation : Component, IPointerDown, IPointerUp, 
         }
     }
 
-    /// <summary>True once it is there.</summary>
+    /// <summary>While the level stands still it gets there at one go.</summary>
+    /// <returns>Whether it is there.</returns>
     bool Follow(Vector3 scale)
     {
         var isThere = m_timer >= duration;
-        target!.localScale = isThere ? scale : Maths.SmoothDamp(target.localScale, scale, ref m_velocity, duration, Time.unscaledDelta);
+        target!.localScale = isThere ? scale : Maths.SmoothDamp(target.localScale, scale, ref m_velocity, duration, Time.delta);
         return isThere;
     }
 
