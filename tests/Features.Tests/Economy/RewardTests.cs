@@ -40,9 +40,10 @@ public sealed class RewardTests : IDisposable
     [InlineData(1, "hint", 0, 1)]
     [InlineData(1.5, "coin", 5, 10)]
     [InlineData(1.5, "hint", 3, 4)]
+    [InlineData(0.5, "coin", 50, 25)]
     public void TablesAreMultipliedAndNeverGiveNothing(float multiplier, string type, int written, int given)
     {
-        Config.SetRawEntry("game.rewardMultiplier", multiplier);
+        Config.Set("game.rewardMultiplier", multiplier);
         Assert.Equal(given, Read(type, written).amount);
     }
 
