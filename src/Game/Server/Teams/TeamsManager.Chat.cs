@@ -136,16 +136,18 @@ public sealed partial class TeamsManager
         for (var i = 0; i < lines.count; i++)
         {
             var line = ReadLine(lines[i]);
+            // The player has written it here, or it is an older ask that has got a life.
+            var isExpected = since != 0 && (line.isMine || line.ask != null && line.created <= since);
             switch (line.msg_type)
             {
                 case TeamChatReadEntryResponse.NOTICE or TeamChatReadEntryResponse.MESSAGE:
-                    InsertOrUpdate(i, line, known => (known.msg_type, known.req_id, known.created) == (line.msg_type, line.req_id, line.created) || since < line.created && IsStandIn(known, line));
+                    InsertOrUpdate(i, line, isExpected, known => (known.msg_type, known.req_id, known.created) == (line.msg_type, line.req_id, line.created) || since < line.created && IsStandIn(known, line));
                     break;
                 case TeamChatReadEntryResponse.ASK or TeamChatReadEntryResponse.ASK_FOR_PACK:
                     isMyAskLivesActive |= line.isMine;
                     // Somebody has given: what the chat shows is to be in the bank, too.
                     m_forceInboxCallOnce |= line.isMine && line.ask!.received > 0;
-                    InsertOrUpdate(i, line, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
+                    InsertOrUpdate(i, line, isExpected, known => known.msg_type == line.msg_type && known.ask!.req_id == line.ask!.req_id || IsStandIn(known, line));
                     break;
             }
         }
@@ -193,10 +195,13 @@ public sealed partial class TeamsManager
         known.isOnlyHere && known.isMine && line.isMine && known.msg_type == line.msg_type;
 
     /// <param name="place">In the answer, which is as new as the top of the cache. Lines of an unknown kind are counted there, but not kept here.</param>
+    /// <param name="isExpected">It should be known already.</param>
     /// <param name="isSame">Finds it among those that are known: it may have changed, or two answers were on their way at once, and tell the same.</param>
-    static void InsertOrUpdate(int place, TeamChatReadEntryResponse line, Predicate<TeamChatReadEntryResponse> isSame)
+    static void InsertOrUpdate(int place, TeamChatReadEntryResponse line, bool isExpected, Predicate<TeamChatReadEntryResponse> isSame)
     {
         var known = cachedTeamChatData.Find(isSame);
+        if (known == null && isExpected)
+            Log.Info($"TeamChatRead did not find the current one, msg_type: {line.msg_type}, req_id{line.ask?.req_id ?? line.req_id}");
         if (known == null)
             cachedTeamChatData.Insert(Math.Min(place, cachedTeamChatData.Count), line);
         else
