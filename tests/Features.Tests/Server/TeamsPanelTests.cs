@@ -182,6 +182,26 @@ public sealed class TeamsPanelTests
         Assert.Equal((popup, isFull), (PopupManager.currentPopupName, TeamsManager.teamId == 0));
     }
 
+    /// <summary>It stays the old team without a word when the server can't be reached: the player may well be in the new one.</summary>
+    [Theory]
+    [InlineData(ServiceCondition.WORKING, true)]
+    [InlineData(ServiceCondition.FAILING, false)]
+    public void WhoIsInATeamIsAskedBeforeTheyGoToAnotherOne(ServiceCondition condition, bool changes)
+    {
+        Start();
+        Join();
+        var (team, other) = (TeamsManager.teamId, 0);
+        TeamsManager.SearchTeamList(teams => other = teams!.First(one => one.team_id != team && one.members_total < one.members_max).team_id, 0);
+        m_host.RunSeconds(1);
+        TeamsInfoPopup.Open(other);
+        m_host.RunSeconds(1);
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonJoin");
+        Assert.Equal(("teamsChange", team), (PopupManager.currentPopupName, TeamsManager.teamId));
+        ServiceSettings.Set("server", condition);
+        Tap(PopupManager.GetCurrentPopup()!, "YesButton", 2);
+        Assert.Equal((false, changes ? other : team), (PopupManager.showing, TeamsManager.teamId));
+    }
+
     /// <summary>They were out of lives, and have been promised all of them for a team.</summary>
     [Theory]
     [InlineData(false)]

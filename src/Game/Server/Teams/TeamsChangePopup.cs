@@ -43,10 +43,7 @@ public sealed class TeamsChangePopup : Popup
             BusyOverlay.Hide();
             Close(!success);
             if (!success)
-            {
-                ServerResponse.ShowOops();
                 return;
-            }
             TeamsManager.ReportActivity("left", before);
             TeamsManager.ReportActivity("join", after);
         }, after.team_id);
