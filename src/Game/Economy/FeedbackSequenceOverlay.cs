@@ -113,7 +113,7 @@ public sealed class FeedbackSequenceOverlay : Component
         m_currCoinsReward = FeedbackManager.getCoinsTypeInFeedbackList;
         if (m_currCoinsReward == null)
             return;
-        m_coinRewardText.text = $"+{StringManager.FormatNumber(m_currCoinsReward.amount)}";
+        m_coinRewardText.text = $"+{m_currCoinsReward.amount}";
         m_flights.Enqueue(m_coinsAnimator);
     }
 

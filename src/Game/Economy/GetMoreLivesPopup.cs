@@ -48,7 +48,7 @@ public sealed class GetMoreLivesPopup : Popup
         m_wasAsked &= isUncovered;
         ShowOffer();
         m_window.size = m_window.size with { Y = m_showsBank ? tallHeight : lowHeight };
-        m_count.text = StringManager.FormatNumber(price);
+        m_count.text = $"{price}";
         ShowBank();
         TimeLeft.Show(m_livesTimerText, static () => LivesManager.areEnough ? null : LivesManager.timeToNextRecharge);
         ShowLives();

@@ -66,7 +66,7 @@ public sealed class RewardElement : Component
             case Reward.Type.COIN:
                 m_coinReward.SetActive(true);
                 m_coinsCaption.SetActive(!hideCaption);
-                m_coinRewardText.text = StringManager.FormatNumber(reward.amount);
+                m_coinRewardText.text = amount;
                 break;
             case Reward.Type.LIFE or Reward.Type.REFILL_LIFE:
                 m_livesReward.SetActive(true);

@@ -55,7 +55,7 @@ public abstract class SingleSalePopup : SalePopup
 
     void ShowRewards()
     {
-        m_coins.text = StringManager.FormatNumber(rewards.FirstOrDefault(static reward => reward.type == Reward.Type.COIN)?.amount ?? 0);
+        m_coins.text = $"{rewards.FirstOrDefault(static reward => reward.type == Reward.Type.COIN)?.amount ?? 0}";
         var others = rewards.Where(static reward => reward.type != Reward.Type.COIN).ToArray();
         for (var i = 0; i < m_rewardsPanels.Length; i++)
             m_rewardsPanels[i].SetActive(i + 1 == others.Length);

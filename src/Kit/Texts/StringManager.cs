@@ -54,9 +54,6 @@ public sealed partial class StringManager : ManagerBase
     public static string? FormatString(string? id, params object?[] args) =>
         GetString(id) is { } text ? string.Format(m_languages![currentLanguageID].numbers, text, args) : null;
 
-    /// <summary>With its thousands apart, as the player's language does it.</summary>
-    public static string FormatNumber(int number) => number.ToString("N0", m_languages![currentLanguageID].numbers);
-
     /// <summary>Changes every text on view. False, and no text at all, when there is no such language.</summary>
     public static bool LoadLanguage(string? id)
     {

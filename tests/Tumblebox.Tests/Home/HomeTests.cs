@@ -272,7 +272,7 @@ public sealed class HomeTests
         Profile.openRewards.owesThanks = true;
         m_host.RunSeconds(0.5);
         var counter = main.GetInChildren<CoinCounter>()!;
-        Assert.Equal(("purchaseFeedback", StringManager.FormatNumber(coins)), (PopupManager.currentPopupName, counter.text!.text));
+        Assert.Equal(("purchaseFeedback", $"{coins}"), (PopupManager.currentPopupName, counter.text!.text));
         PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
         var (shown, longestStep) = (coins, 0);
         Assert.True(m_host.RunUntil(() =>
@@ -301,7 +301,7 @@ public sealed class HomeTests
         FeedbackManager.Give(new(Reward.Type.HINT, 3));
         PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
         m_host.RunFrames(2);
-        Assert.Equal(("preGame", StringManager.FormatNumber(Profile.player.coins)), (PopupManager.currentPopupName, main.GetInChildren<CoinCounter>()!.text!.text));
+        Assert.Equal(("preGame", $"{Profile.player.coins}"), (PopupManager.currentPopupName, main.GetInChildren<CoinCounter>()!.text!.text));
         Assert.True(FeedbackManager.isThereAnyBoostersTypeInFeedbackList);
     }
 
@@ -426,7 +426,7 @@ public sealed class HomeTests
         FeedbackManager.Give(new(Reward.Type.COIN, 20));
         m_host.RunSeconds(0.4);
         TouchChest();
-        Assert.Equal(StringManager.FormatNumber(Profile.player.coins), main.GetInChildren<CoinCounter>()!.text!.text);
+        Assert.Equal($"{Profile.player.coins}", main.GetInChildren<CoinCounter>()!.text!.text);
         Assert.Empty(m_host.errors);
 
         void TouchChest()

@@ -10,7 +10,6 @@ public sealed class CoinCounter : Component
     State m_state;
     float m_timer = -1;
     int m_displayedValue = -1;
-    string m_languageID = "";
     int m_balance;
     int m_animationStartDisplayedValue;
     int m_animationAmountToAdd;
@@ -35,14 +34,14 @@ public sealed class CoinCounter : Component
 
     public void Refresh()
     {
-        if (Profile.player.coins != m_displayedValue || StringManager.currentLanguageID != m_languageID)
+        if (Profile.player.coins != m_displayedValue)
             Set(Profile.player.coins);
     }
 
     public void Set(int count)
     {
-        (m_displayedValue, m_languageID) = (count, StringManager.currentLanguageID);
-        text!.text = StringManager.FormatNumber(count);
+        m_displayedValue = count;
+        text!.text = $"{count}";
     }
 
     /// <summary>Counts on from the number that is shown.</summary>

@@ -62,7 +62,7 @@ public sealed class NotEnoughCoinsPopup : Popup
         m_buyButtonDisabled.SetActive(!canPurchase);
         m_buyButtonPrice.text = StoreManager.GetFormattedPriceString(PRODUCT_ID);
         if (StoreManager.idsToCoinsValue is { } coins && coins.TryGetValue(PRODUCT_ID, out var count))
-            m_buyButtonCount.text = StringManager.FormatNumber(count);
+            m_buyButtonCount.text = $"{count}";
     }
 
     void RefreshVideo()

@@ -98,11 +98,11 @@ public sealed partial class StorePopupElement : Component
         SetShown(m_coinsBg, !isOnSale);
         SetShown(m_coinsBgSale, isOnSale);
         SetShown(m_saleTag, isOnSale);
-        m_countText.text = StringManager.FormatNumber(coins);
+        m_countText.text = $"{coins}";
         if (!isOnSale)
             return;
-        SetText(m_newCountText, StringManager.FormatNumber(StoreSale.GetCoins(coins)));
-        SetText(m_oldCountText, StringManager.FormatNumber(coins));
+        SetText(m_newCountText, $"{StoreSale.GetCoins(coins)}");
+        SetText(m_oldCountText, $"{coins}");
         SetPercent(m_saleText, "segmentedSaleButtonMore", $"{StoreSale.percentMoreCoins:00}");
     }
 
@@ -111,7 +111,7 @@ public sealed partial class StorePopupElement : Component
     {
         var coins = Array.Find(rewards, static reward => reward.type == Reward.Type.COIN);
         SetShown(m_coinsBg, coins != null);
-        SetText(m_countText, StringManager.FormatNumber(coins?.amount ?? 0));
+        SetText(m_countText, $"{coins?.amount ?? 0}");
         var others = rewards.Where(static reward => reward.type != Reward.Type.COIN).ToArray();
         RewardElement.Show(m_rewards, others, hideSymbols: false);
         SetShown(m_noAds, SegmentedSaleManager.sale is { withRemoveAds: true });

@@ -14,6 +14,6 @@ public sealed class CountedSheep : Component
         if (count == m_count || !OnlineTimeManager.ready)
             return;
         m_count = count;
-        m_label.text = StringManager.FormatNumber(count);
+        m_label.text = $"{count}";
     }
 }

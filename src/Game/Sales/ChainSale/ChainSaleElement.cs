@@ -120,7 +120,7 @@ public sealed class ChainSaleElement : Component
     {
         var coins = Array.Find(allRewards, static reward => reward.type == Reward.Type.COIN);
         m_coins.SetActive(coins != null);
-        m_coinsAmountText.text = StringManager.FormatNumber(coins?.amount ?? 0);
+        m_coinsAmountText.text = $"{coins?.amount ?? 0}";
         m_others = [.. allRewards.Where(static reward => reward.type != Reward.Type.COIN)];
         var isChest = m_others.Length > MAX_REWARDS_IN_PRIZE_CONTAINER;
         m_chestsContainer.SetActive(isChest);

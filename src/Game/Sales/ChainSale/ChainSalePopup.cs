@@ -73,7 +73,7 @@ public sealed class ChainSalePopup : SalePopup
         ShowProgress(m_shownItems);
         UpdateKeys();
         m_timerPill.SetActive(m_shownItems < ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL);
-        m_amountText.text = StringManager.FormatNumber(ChainSaleManager.GetRewards(ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL) is [var coins, ..] ? coins.amount : 0);
+        m_amountText.text = $"{(ChainSaleManager.GetRewards(ChainSaleManager.MAX_ITEMS_INCLUDING_FINAL) is [var coins, ..] ? coins.amount : 0)}";
         m_chainSaleParticles.sceneObject.SetActive(false);
         SetState(m_shownItems == ChainSaleManager.MAX_UI_SLOTS ? State.FINAL_REWARD : State.IDLE);
     }

@@ -18,7 +18,7 @@ public sealed class InAppPurchaseOfferPopup : SalePopup
         if (StoreManager.idsToCoinsValue is { } coins && coins.TryGetValue(InAppPurchaseOfferManager.PRODUCT_ID, out var count))
         {
             m_bodyTextTop.text = StringManager.FormatString("inAppPurchaseOfferPopupBody1", count) ?? "";
-            m_coinCount.text = StringManager.FormatNumber(count);
+            m_coinCount.text = $"{count}";
         }
         m_price.text = StoreManager.GetFormattedPriceString(InAppPurchaseOfferManager.PRODUCT_ID);
     }

@@ -10,7 +10,7 @@ public sealed class PickOneSaleContents : Component
 
     public void Show(Reward[] rewards)
     {
-        m_coinRewardText.text = StringManager.FormatNumber(Find(rewards, Reward.Type.COIN)?.amount ?? 0);
+        m_coinRewardText.text = $"{Find(rewards, Reward.Type.COIN)?.amount ?? 0}";
         Show(m_boostersReward, Find(rewards, Reward.Type.UNLIMITED_EXTRA_TIME, Reward.Type.UNLIMITED_CHARGED_FAN, Reward.Type.UNLIMITED_SUPER_LIGHTNING));
         // Nobody is promised twice as many toys of a week that has none, or none any more.
         Show(m_doubleWeeklyReward, WeeklyChallengeManager.IsChallengeActive() ? Find(rewards, Reward.Type.DOUBLE_WEEKLY) : null);

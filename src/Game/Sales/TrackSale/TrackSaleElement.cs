@@ -108,7 +108,7 @@ public abstract class TrackSaleElement : Component
         }
         if (isCoins)
         {
-            m_coinsAmountText.text = StringManager.FormatNumber(rewards[0].amount);
+            m_coinsAmountText.text = $"{rewards[0].amount}";
             // Close to its coin, however long it is.
             m_coinsAmountText.rectTransform.sizeDelta = m_coinsAmountText.rectTransform.sizeDelta with { X = MathF.Min(m_coinsAmountText.preferredWidth, WIDEST_AMOUNT) };
         }

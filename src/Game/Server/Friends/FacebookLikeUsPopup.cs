@@ -11,7 +11,7 @@ public sealed class FacebookLikeUsPopup : Popup
         if (RewardManager.GetRewards("facebookLikeUs") is not [var reward, ..])
             return;
         TextLocalization.Show(m_infoText, "facebookLikeUsBody", reward.amount);
-        m_coinsAmountText.text = $"+{StringManager.FormatNumber(reward.amount)}";
+        m_coinsAmountText.text = $"+{reward.amount}";
     }
 
     protected override void OnUpdate() => CloseOnEscape();

@@ -31,7 +31,7 @@ public abstract class LeaderboardsListElement : Component
         (m_teamId, m_list) = (teamId, list);
         m_background.SetActive(!isMe);
         m_backgroundMe.SetActive(isMe);
-        m_scoreText.text = StringManager.FormatNumber(score);
+        m_scoreText.text = $"{score}";
         m_rank1.SetActive(rank == 1);
         m_rank2.SetActive(rank == 2);
         m_rank3.SetActive(rank == 3);

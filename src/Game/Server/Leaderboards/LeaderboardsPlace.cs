@@ -48,7 +48,7 @@ public sealed class LeaderboardsPlace : Component
         m_teamId = teamId;
         m_button.interactable = isCurrentSeason && teamId != 0;
         m_playerNameText.text = name;
-        m_scoreText.text = StringManager.FormatNumber(score);
+        m_scoreText.text = $"{score}";
         if (m_toy != null)
             m_toy.sceneObject.SetActive(!isTeam);
         if (m_largeBadge != null)

@@ -26,11 +26,11 @@ public sealed class TeamBattleListElement : RankedRow
         (m_teamId, m_visibleBoundery, m_clickCallback) = (team.team_id, visibleBoundery, clickCallback);
         Show(rank, team.team_name, team.is_my_team);
         m_badge.ChangeBadge(team.team_avatar);
-        m_amountText.text = StringManager.FormatNumber(team.battle_collected);
+        m_amountText.text = $"{team.battle_collected}";
         var rewards = RewardManager.GetRewards(TeamBattleManager.GetRewardName(true, rank, true));
         m_coinsRewardContainer.SetActive(rewards is { Length: > 0 });
         if (rewards is [var first, ..])
-            m_coinsAmountText.text = StringManager.FormatNumber(first.amount);
+            m_coinsAmountText.text = $"{first.amount}";
     }
 
     public void HideActionOptions() => m_viewTeamContainer.SetActive(false);

@@ -66,7 +66,7 @@ public sealed class TeamChestListPopup() : TeamEventListPopup("Prefabs/UI/Elemen
         if (chest.status == TeamEventManager.Status.COLLECTABLE)
             TextLocalization.Show(m_headerCaption, "teamChestListPopupCollectHeaderText");
         else if (left > 0)
-            TextLocalization.Show(m_headerCaption, "teamChestListPopupHeaderText", StringManager.FormatNumber(left));
+            TextLocalization.Show(m_headerCaption, "teamChestListPopupHeaderText", left);
         else
             m_headerCaption.text = "";
         var (low, high) = FILLS[Math.Min(chest.GetTeamChestLevel(), FILLS.Length - 1)];

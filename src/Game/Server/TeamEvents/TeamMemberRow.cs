@@ -9,6 +9,6 @@ public abstract class TeamMemberRow : RankedRow
     public virtual void Init(TeamChestStatusMemberEntry member, int rank)
     {
         Show(rank, member.nick, member.is_my_user);
-        m_amountText.text = StringManager.FormatNumber(member.stars);
+        m_amountText.text = $"{member.stars}";
     }
 }

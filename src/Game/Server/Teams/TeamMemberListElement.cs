@@ -47,8 +47,8 @@ public sealed class TeamMemberListElement : Component
         m_backgroundMe.SetActive(isMe);
         m_memberNameText.text = member.nick;
         m_face.Show(member.nick);
-        m_helpsAmountText.text = StringManager.FormatNumber(member.helps);
-        m_levelCountText.text = StringManager.FormatNumber(member.lvl + 1);
+        m_helpsAmountText.text = $"{member.helps}";
+        m_levelCountText.text = $"{member.lvl + 1}";
         m_leaderSign.SetActive(isTeamOwner);
         m_rank1.SetActive(visualRank == 1);
         m_rank2.SetActive(visualRank == 2);

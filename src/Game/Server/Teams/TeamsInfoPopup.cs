@@ -43,9 +43,9 @@ public sealed class TeamsInfoPopup : Popup
         m_teamNameText.text = team.team_name;
         m_teamDescriptionText.text = team.description;
         m_membersAmountText.text = $"{team.members_total}/{team.members_max}";
-        m_teamScoreValueText.text = StringManager.FormatNumber(team.team_score);
-        m_weeklyHelpsValueText.text = StringManager.FormatNumber(team.weekly_helps);
-        m_requiredLevelValueText.text = StringManager.FormatNumber(team.required_level);
+        m_teamScoreValueText.text = $"{team.team_score}";
+        m_weeklyHelpsValueText.text = $"{team.weekly_helps}";
+        m_requiredLevelValueText.text = $"{team.required_level}";
         m_members.Show(team);
         var isMember = team.team_id == TeamsManager.teamId;
         // A team is changed on its own page, which is beside the others at home.

@@ -34,7 +34,7 @@ public sealed partial class TeamsPanel
     void InitForms()
     {
         m_createTeamPrice = Config.GetValue("teams.createTeamPrice", 0);
-        m_coinsPayAmount.text = StringManager.FormatNumber(m_createTeamPrice);
+        m_coinsPayAmount.text = $"{m_createTeamPrice}";
         m_teamNameInput.characterLimit = LONGEST_NAME;
         m_descriptionInput.characterLimit = m_editDescriptionInput.characterLimit = LONGEST_DESCRIPTION;
         m_buttonRequiredLevelInput.OnEdited += text => OnRequiredLevelChanged(m_buttonRequiredLevelInput, m_requiredLevelToast, text);
