@@ -3,7 +3,6 @@ namespace Tumblebox;
 /// <summary>A message with up to two buttons. Whoever opens it brings the texts, already in the player's language.</summary>
 public sealed class GenericPopup : Popup
 {
-    const string CONFIRM_BUTTON = "ConfirmButton";
     const string CANCEL_BUTTON = "CancelButton";
     const float HOST_ON_RIBBON = 71;
     const float HOST_ON_EDGE = -1;
@@ -19,9 +18,6 @@ public sealed class GenericPopup : Popup
     Label? m_confirmButtonText;
     Label? m_cancelButtonText;
     Dictionary<string, object?>? m_params;
-
-    /// <summary>The button that Enter clicks: the green one.</summary>
-    public string answer { get; set; } = CONFIRM_BUTTON;
 
     /// <summary>What holds the title: gone with it.</summary>
     public SceneObject? ribbon { get; set; }
@@ -60,7 +56,7 @@ public sealed class GenericPopup : Popup
         SetButton(param, "cancel", m_cancelButton, m_cancelButtonText);
     }
 
-    protected override void OnUpdate() => AnswerByKeys(m_closeButton, answer);
+    protected override void OnUpdate() => AnswerByKeys(m_closeButton);
 
     protected override void OnButtonClicked(string name)
     {

@@ -133,14 +133,13 @@ public abstract class Popup : View
         return true;
     }
 
-    /// <summary>For the <see cref="OnUpdate"/> of a question. Escape says no where there is a button for it.</summary>
-    /// <param name="answer">The button that Enter clicks.</param>
-    protected void AnswerByKeys(Button? closeButton, string answer)
+    /// <summary>For the <see cref="OnUpdate"/> of a question. Enter says yes, and Escape no where there is a button for it.</summary>
+    protected void AnswerByKeys(Button? closeButton)
     {
         if (closeButton != null && CloseOnEscape() || !Input.IsReleased(Key.ENTER))
             return;
         Input.Consume(Key.ENTER);
-        OnClick(answer);
+        OnClick("ConfirmButton");
     }
 
     protected override void Wake()

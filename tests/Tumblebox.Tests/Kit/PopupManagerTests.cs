@@ -111,7 +111,7 @@ public class PopupManagerTests : ViewsFixture
     [Theory]
     [InlineData("first", Key.ENTER, "confirmed")]
     [InlineData("first", Key.ESCAPE, "canceled")]
-    [InlineData("quit", Key.ENTER, "canceled")]
+    [InlineData("quit", Key.ENTER, "confirmed")]
     [InlineData("giveUp", Key.ENTER, "confirmed")]
     [InlineData("giveUp", Key.ESCAPE, "canceled")]
     public void AQuestionIsAnsweredByKeys(string question, Key key, string answer)

@@ -40,7 +40,7 @@ public class LevelQuitConfirmationPopup : Popup
         m_livesContainer.SetActive(!isAnythingLost && LivesManager.isUsedUnlimitedLives);
     }
 
-    protected override void OnUpdate() => AnswerByKeys(m_closeButton, "ConfirmButton");
+    protected override void OnUpdate() => AnswerByKeys(m_closeButton);
 
     protected override void OnButtonClicked(string name)
     {

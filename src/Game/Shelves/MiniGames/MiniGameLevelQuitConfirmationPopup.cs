@@ -5,7 +5,7 @@ public sealed class MiniGameLevelQuitConfirmationPopup : Popup
 {
     [Part] Button? m_closeButton;
 
-    protected override void OnUpdate() => AnswerByKeys(m_closeButton, "ConfirmButton");
+    protected override void OnUpdate() => AnswerByKeys(m_closeButton);
 
     protected override void OnButtonClicked(string name) => Close(name is CLOSE_BUTTON or "CancelButton");
 }
