@@ -82,13 +82,15 @@ public sealed class ColorBomb : TimedElement, ISerializable
 
     protected override void Update()
     {
-        if (m_hasExploded || isHalted)
+        if (m_hasExploded)
             return;
         if (timeRemaining <= 0)
         {
             Explode();
             return;
         }
+        if (isHalted)
+            return;
         Beat();
         if (timeRemaining < WARNING_SOUND_DURATION && !m_hasWarned)
         {

@@ -101,7 +101,11 @@ public sealed class ExplosionTests : IDisposable
         var bomb = m_game.Find("bombPinkShort");
         var hasExploded = false;
         ColorBomb.OnExploded += _ => hasExploded = true;
-        Assert.True(host.RunUntil(() => hasExploded, bomb.Get<ColorBomb>()!.totalDuration + 1));
+        Assert.True(host.RunUntil(() => bomb.Get<ColorBomb>()!.timeRemaining <= 0, bomb.Get<ColorBomb>()!.totalDuration + 1));
+        // Ice comes too late now.
+        bomb.frozen = true;
+        host.RunFrames(1);
+        Assert.True(hasExploded);
         host.Touch(0.5, Playfield.ToScreen(bomb.transform.position), Playfield.ToScreen(new(1, 0, 3)));
         host.RunSeconds(1);
         Assert.True(bomb == null);
