@@ -169,4 +169,13 @@ public sealed class SpawnerTests : IDisposable
         m_game.host.RunSeconds(10);
         Assert.Equal(Board.MAX_ITEMS, board.count);
     }
+
+    [Fact]
+    public void ABinThatMayAlwaysThrowWaitsForItsLid()
+    {
+        Config.SetValue("game.elements.garbageBin.interval", 0f);
+        m_game.Play("""{"id": "apple"}""", """{"id": "garbageBin"}""");
+        m_game.host.RunSeconds(10);
+        Assert.InRange(board.items!.Count(static item => item.type == Item.Type.GARBAGE), 10, 11);
+    }
 }
