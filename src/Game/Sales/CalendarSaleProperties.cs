@@ -18,5 +18,13 @@ public abstract class CalendarSaleProperties(JsonNode json)
     /// <summary>What reports tell it by.</summary>
     public string reportID => TimeUtils.WriteDay(startTime);
 
+    /// <summary>The products or rewards of the three steps that a template names. Where it names fewer, nothing is in the last ones.</summary>
+    public static string[] ReadSteps(JsonNode ids)
+    {
+        string[] steps = ["", "", ""];
+        ids.Select(static id => id.asString).ToArray().CopyTo(steps, 0);
+        return steps;
+    }
+
     public bool IsRunningAt(DateTime utc) => startTime <= utc && utc < endTime;
 }

@@ -16,6 +16,8 @@ public sealed class TrackSalesPass : DataPass
             yield return $"The store has no \"{product}\".";
         foreach (var table in Enumerable.Range(1, EndlessSaleManager.MAX_SALES).Select(static step => $"{EndlessSaleManager.REWARD_PREFIX}{step}").Concat(free).Where(t => rewards[t].isAbsent))
             yield return $"There are no rewards \"{table}\".";
+        foreach (var (id, _) in calendar["templates"].members.Where(static t => t.Value["iaps"].Count() != 3 || t.Value["rewards"].Count() != 3))
+            yield return $"{PATH}: the template \"{id}\" has no three products, or no three rewards.";
         CustomEndlessSaleProperties? before = null;
         foreach (var sale in calendar["sales"].Select(static json => new CustomEndlessSaleProperties(json)))
         {

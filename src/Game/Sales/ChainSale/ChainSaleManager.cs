@@ -144,11 +144,7 @@ public sealed class ChainSaleManager : ManagerBase
             foreach (var entry in details["sales"])
                 m_sales.Add(entry["id"].asString, new(entry));
             foreach (var (id, entry) in details["templates"].members)
-            {
-                string[] iapIDs = ["", "", ""];
-                entry["iaps"].Select(static product => product.asString).ToArray().CopyTo(iapIDs, 0);
-                m_templates.Add(id, new(id, iapIDs, entry["firstReward"].asString, entry["finalReward"].asString));
-            }
+                m_templates.Add(id, new(id, CalendarSaleProperties.ReadSteps(entry["iaps"]), entry["firstReward"].asString, entry["finalReward"].asString));
         }
         catch (Exception error)
         {

@@ -9,14 +9,7 @@ public sealed class CustomEndlessSaleManager : ManagerBase
     public enum Status { LOCKED, ACTIVE, NON_ACTIVE, OFFLINE }
 
     /// <summary>What is in the wagons of one kind of player: three products for the odd steps, three tables of rewards for the even ones.</summary>
-    public sealed record TemplateProperties(string[] iapIds, string[] rewardIds)
-    {
-        internal TemplateProperties(JsonNode json) : this([.. json["iaps"].Select(static i => i.asString)], [.. json["rewards"].Select(static r => r.asString)])
-        {
-            if (iapIds.Length != MAX_SALES / 2 || rewardIds.Length != MAX_SALES / 2)
-                throw new FormatException($"A train has {MAX_SALES / 2} products and {MAX_SALES / 2} rewards.");
-        }
-    }
+    public sealed record TemplateProperties(string[] iapIds, string[] rewardIds);
 
     public const int MAX_SALES = 6;
 
@@ -187,7 +180,7 @@ public sealed class CustomEndlessSaleManager : ManagerBase
             foreach (var sale in json["sales"])
                 m_sales.Add(sale["id"].asString, new(sale));
             foreach (var (id, template) in json["templates"].members)
-                m_templates.Add(id, new(template));
+                m_templates.Add(id, new(CalendarSaleProperties.ReadSteps(template["iaps"]), CalendarSaleProperties.ReadSteps(template["rewards"])));
         }
         catch (Exception error)
         {
