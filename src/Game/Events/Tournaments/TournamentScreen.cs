@@ -35,7 +35,6 @@ public abstract class TournamentScreen : EventScreen
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        tournament.RefreshStatus();
         m_isEventOver = false;
         TimeLeft.Show(m_timerText, () => m_isEventOver || tournament.status != TournamentManager.Status.ACTIVE ? null : tournament.timeRemaining);
     }
