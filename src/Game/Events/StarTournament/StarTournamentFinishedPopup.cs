@@ -21,7 +21,7 @@ public sealed class StarTournamentFinishedPopup : Popup
         TextLocalization.Show(m_claimText, hasPrize ? "starTournamentFinishedPopupClaim" : "starTournamentFinishedPopupContinue");
     }
 
-    protected override void OnUpdate() => CloseOnEscape();
+    protected override void OnUpdate() => CloseOnEscape("ButtonConfirm");
 
     protected override void OnButtonClicked(string name)
     {
