@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tumblebox;
 
 public partial class StringManager
@@ -15,14 +13,5 @@ public partial class StringManager
         /// <summary>As the system calls it, in English.</summary>
         public string systemLanguageName { get; } = json["systemLanguage"].asString;
         public List<string> paths { get; } = [.. json["files"].Select(static file => file.asString)];
-
-        /// <summary>How numbers are written in texts.</summary>
-        public NumberFormatInfo numbers { get; } = new()
-        {
-            NumberGroupSeparator = SeparatorOf(json["groupSeparator"], ","),
-            NumberDecimalSeparator = SeparatorOf(json["decimalSeparator"], "."),
-        };
-
-        static string SeparatorOf(JsonNode json, string usual) => json.asString is { Length: > 0 } separator ? separator : usual;
     }
 }

@@ -50,9 +50,9 @@ public sealed partial class StringManager : ManagerBase
         return text;
     }
 
-    /// <summary>The text with "{0}", "{1:N0}" ... filled in; null for one that is in no table.</summary>
+    /// <summary>The text with "{0}", "{1:D2}" ... filled in; null for one that is in no table.</summary>
     public static string? FormatString(string? id, params object?[] args) =>
-        GetString(id) is { } text ? string.Format(m_languages![currentLanguageID].numbers, text, args) : null;
+        GetString(id) is { } text ? string.Format(text, args) : null;
 
     /// <summary>Changes every text on view. False, and no text at all, when there is no such language.</summary>
     public static bool LoadLanguage(string? id)

@@ -4,8 +4,8 @@ public class StringManagerTests : ViewsFixture
 {
     const string INDEX = """
         {"languages": [
-          {"id": "en", "nativeName": "English", "systemLanguage": "English", "groupSeparator": ",", "decimalSeparator": ".", "files": ["Test/en1.json", "Test/en2.json"]},
-          {"id": "de", "nativeName": "Deutsch", "systemLanguage": "German", "groupSeparator": ".", "decimalSeparator": ",", "files": ["Test/de.json", "Test/missing.json"]}
+          {"id": "en", "nativeName": "English", "systemLanguage": "English", "files": ["Test/en1.json", "Test/en2.json"]},
+          {"id": "de", "nativeName": "Deutsch", "systemLanguage": "German", "files": ["Test/de.json", "Test/missing.json"]}
         ]}
         """;
 
@@ -19,9 +19,9 @@ public class StringManagerTests : ViewsFixture
     public StringManagerTests()
     {
         TestFolders.Write("JSON/Strings/Strings.json", INDEX);
-        TestFolders.Write("Test/en1.json", """{"hello": "Hello", "wow": "Wow ! Really ?", "lines": "one\\ntwo", "coins": "{0:N0} coins"}""");
+        TestFolders.Write("Test/en1.json", """{"hello": "Hello", "wow": "Wow ! Really ?", "lines": "one\\ntwo", "coins": "{0} coins"}""");
         TestFolders.Write("Test/en2.json", """{"hello": "Hi!"}""");
-        TestFolders.Write("Test/de.json", """{"hello": "Hallo!", "coins": "{0:N0} Münzen"}""");
+        TestFolders.Write("Test/de.json", """{"hello": "Hallo!", "coins": "{0} Münzen"}""");
     }
 
     [Theory]
@@ -46,9 +46,9 @@ public class StringManagerTests : ViewsFixture
         Assert.Equal("Hi!", StringManager.GetString("hello"));
         Assert.Equal("Wow<NOBR> !</NOBR> Really<NOBR> ?</NOBR>", StringManager.GetString("wow"));
         Assert.Equal("one\ntwo", StringManager.GetString("lines"));
-        Assert.Equal("12,500 coins", StringManager.FormatString("coins", 12500));
+        Assert.Equal("12500 coins", StringManager.FormatString("coins", 12500));
         StringManager.LoadLanguage("de");
-        Assert.Equal("12.500 Münzen", StringManager.FormatString("coins", 12500));
+        Assert.Equal("12500 Münzen", StringManager.FormatString("coins", 12500));
         Assert.Null(StringManager.FormatString("wow"));
         Assert.False(StringManager.LoadLanguage("xx"));
         Assert.Equal((null, "de"), (StringManager.GetString("hello"), StringManager.currentLanguageID));
@@ -69,9 +69,9 @@ public class StringManagerTests : ViewsFixture
         hidden.sceneObject.SetActive(true);
         Assert.Equal("Hallo!", hidden.text);
         TextLocalization.Show(unknown, "coins", 1500);
-        Assert.Equal("1.500 Münzen", unknown.text);
+        Assert.Equal("1500 Münzen", unknown.text);
         StringManager.LoadLanguage("en");
-        Assert.Equal("1,500 coins", unknown.text);
+        Assert.Equal("1500 coins", unknown.text);
 
         static Label Make(string text, string id)
         {
