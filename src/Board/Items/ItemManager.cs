@@ -87,9 +87,12 @@ public sealed class ItemManager : ManagerBase
     public static Item? Create(string id, Board board) =>
         GetProperties(ResolveID(id)) is { } entry ? Item.Create(board, entry, (Item.GenerationParams?)null) : null;
 
+    /// <summary>Some toys come later than the game itself.</summary>
+    public static bool IsHere(ItemProperties entry) => Resources.Exists<Template>(entry.templatePath);
+
     public static bool IsRemoteItesDownloaded() => GetProperties(REMOTE_ITEM_ID) is { } entry && RemoteAssetsManager.Load<Template>(entry.templatePath) != null;
 
-    /// <summary>Some toys come later than the game itself: none is drawn that isn't there yet.</summary>
+    /// <summary>None is drawn that isn't there yet.</summary>
     static string Draw(List<ItemProperties>? entries)
     {
         var drawn = Utils.GetRandomElement(entries);
@@ -97,8 +100,6 @@ public sealed class ItemManager : ManagerBase
             drawn = Utils.GetRandomElement(entries!.FindAll(IsHere));
         return drawn?.id ?? "";
     }
-
-    static bool IsHere(ItemProperties entry) => Resources.Exists<Template>(entry.templatePath);
 
     static bool IsRandom(string? id) => string.IsNullOrEmpty(id) || id == Item.RANDOM_ID || id.StartsWith(Item.PRE_TAG, StringComparison.Ordinal);
 

@@ -28,7 +28,7 @@ public sealed class Spammer : TimedElement
     {
         generationParams.id = ItemManager.ResolveID(generationParams.id);
         // There is nothing to throw as long as the toy is still to be fetched.
-        if (!Resources.Exists<Template>(properties.templatePath))
+        if (!ItemManager.IsHere(properties))
             return null;
         var item = Item.Create(board, TEMPLATE, generationParams.id, Item.Type.NORMAL, Item.Modifier.SPAMMER);
         if (item != null)
