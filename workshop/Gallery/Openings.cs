@@ -47,6 +47,7 @@ public sealed class Openings
         PearlChallengeManager.RefreshStatus();
         CoinChallengeManager.RefreshStatus(true);
         CardsShuffleManager.TryToUnlock();
+        CrossPromotionManager.LoadRandomPopup();
         SetSales(state);
         SetTeam(state["team"]);
         // Otherwise the lists would not know what the player has found.

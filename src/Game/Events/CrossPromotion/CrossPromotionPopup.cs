@@ -5,12 +5,7 @@ public sealed class CrossPromotionPopup : Popup
 {
     [Part("RawImage")] RawPicture m_image = null!;
 
-    protected override void OnShow(Dictionary<string, object?>? param)
-    {
-        if (CrossPromotionManager.popup == null)
-            CrossPromotionManager.LoadRandomPopup();
-        m_image.texture = ResourcesManager.Load<Texture>(CrossPromotionManager.popup?.image ?? "");
-    }
+    protected override void OnShow(Dictionary<string, object?>? param) => m_image.texture = ResourcesManager.Load<Texture>(CrossPromotionManager.popup?.image ?? "");
 
     protected override void OnUpdate()
     {
