@@ -129,6 +129,12 @@ public sealed class GeneralStoreSaleManager : ManagerBase
     /// <summary>The answer holds until the next sale begins or ends, so that nobody reads the calendar in every frame.</summary>
     static void Search(DateTime now)
     {
+        // The server's clock goes back for testers alone. The sale that they leave behind would go on until its end.
+        if (OnlineTimeManager.ready && now < m_knownFrom)
+        {
+            endTime = default;
+            RefreshValues();
+        }
         (m_current, m_knownFrom, m_knownUntil) = (null, now, DateTime.MaxValue);
         foreach (var sale in preDefinedEvents)
         {
