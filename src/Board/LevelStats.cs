@@ -69,8 +69,14 @@ public sealed class LevelStats
         return json;
     }
 
+    /// <summary>What makes no sense counts as an attempt that has just begun.</summary>
     public void Deserialize(JsonNode json)
     {
+        if (!json.isObject)
+        {
+            Reset();
+            return;
+        }
         SavedAttribute.Load(this, json);
         elements.Deserialize(json["elements"]);
     }

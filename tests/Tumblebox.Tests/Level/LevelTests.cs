@@ -259,5 +259,7 @@ public sealed class LevelTests : IDisposable
         Assert.Equal("""{"meteorSrtike":{"count":4,"interactions":0}}""", level.stats.elements.Serialize().ToString());
         level.stats.Deserialize(JsonNode.Parse("""{"elements": {"meteorStrike": {"count": 4}}}"""));
         Assert.Equal((0, """{"clock":{"count":2,"interactions":0}}"""), (level.stats.hintsUsed, level.stats.elements.Serialize().ToString()));
+        level.stats.Deserialize(JsonNode.absent);
+        Assert.Equal(1, level.stats.boardSizeFactor);
     }
 }
