@@ -63,13 +63,18 @@ public sealed class FeatureTests
     {
         m_host.clock = ServerClock.Read(day);
         m_host.StartAt(150, () => Features.SwitchOff(feature));
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        // Home doesn't listen yet.
+        Tap();
         // What it has to say by itself comes first.
         Assert.True(m_host.RunUntil(static () => PopupManager.showing, 10));
         PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
         m_host.RunSeconds(1);
-        ScreenManager.GetCurrentScreen()!.sceneObject.FindChild(button)!.Get<Button>()!.Click();
+        Tap();
         var reports = File.ReadLines(Path.Combine(Folders.persistent, "events.log")).Select(JsonNode.Parse);
         Assert.Single(reports, report => report["event"].asString == "uiInteraction" && report["UIName"].asString == button);
+
+        void Tap() => ScreenManager.GetCurrentScreen()!.sceneObject.FindChild(button)!.Get<Button>()!.Click();
     }
 
     static object? Ask(Type manager, string property) => manager.GetProperty(property, BindingFlags.Static | BindingFlags.Public)?.GetValue(null);

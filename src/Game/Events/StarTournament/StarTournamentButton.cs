@@ -17,10 +17,12 @@ public sealed class StarTournamentButton : TournamentButton
     protected override string screen => "starTournamentScreen";
     protected override bool hasPrize => base.hasPrize || StarTournament.GetCurrentChest() > 0;
 
-    /// <summary>The tournament opens by itself, too: only who taps has looked for it.</summary>
+    /// <summary>The tournament opens by itself, too: only who taps has looked for it, and only where a tap leads there.</summary>
     public override void MarkClicked()
     {
-        GetInParents<HomePanel>()!.ReportClick(name);
+        var home = GetInParents<HomePanel>()!;
+        if (home.IsInputEnabled())
+            home.ReportClick(name);
         base.MarkClicked();
     }
 
