@@ -32,7 +32,7 @@ public static class Legal
 
     /// <summary>Links that can be seen as such.</summary>
     public static string FormatLinks(string text, Color color) =>
-        text.Replace("<link>", $"<link><color=#{Utils.ColorToHex(color)}>").Replace("</link>", "</color></link>");
+        text.Replace("<link>", $"<u color=#{Utils.ColorToHex(color)}><color=#{Utils.ColorToHex(color)}><link>").Replace("</link>", "</link></color></u>");
 
     static void Open(string? countryCode, FrozenDictionary<string, string> pages, string defaultPage)
     {
