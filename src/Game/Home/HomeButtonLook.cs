@@ -136,7 +136,7 @@ public sealed class HomeButtonLook : Component
         }
         var isReady = progress >= 1 && !wasFull && !isOffline;
         if (isReady && readyDelay > 0)
-            yield return Wait.RealSeconds(readyDelay);
+            yield return Wait.Seconds(readyDelay);
         SoundEffectManager.Play(isReady && sound.Length == 0 ? "chestReady" : sound);
         if (!isReady)
             yield break;
