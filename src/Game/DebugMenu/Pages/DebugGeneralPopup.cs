@@ -34,8 +34,8 @@ public sealed class DebugGeneralPopup : DebugPopupBase
         DebugLabelControl.Create(parent, "Device", $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores", true, false);
         DebugLabelControl.Create(parent, "OS", RuntimeInformation.OSDescription, false, false);
         DebugLabelControl.Create(parent, "Memory", $"{GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20:n0} MB", false, false);
-        DebugLabelControl.Create(parent, "Resolution", $"{Display.width} x {Display.height}", false, false);
-        DebugLabelControl.Create(parent, "Safe Area", $"0 - {Display.height}", false, false);
+        DebugLabelControl.Create(parent, "Resolution", $"{Display.pixels.X} x {Display.pixels.Y}", false, false);
+        DebugLabelControl.Create(parent, "Safe Area", $"0 - {Display.pixels.Y}", false, false);
         DebugLabelControl.Create(parent, "Language", App.language, false, false);
         DebugLabelControl.Create(parent, "Country Code", AnalyticsManager.countryCode ?? "", false, true);
         DebugSpacerControl.Create(parent);
