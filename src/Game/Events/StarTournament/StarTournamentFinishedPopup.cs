@@ -15,7 +15,6 @@ public sealed class StarTournamentFinishedPopup : Popup
     protected override void OnShow(Dictionary<string, object?>? param)
     {
         AnalyticsManager.ReportEvent("uiInteraction", "UIType", "popup", "UIName", name);
-        StarTournamentManager.RefreshStatus();
         m_standings.Show(StarTournamentManager.tournament.GetPlayers());
         TextLocalization.Show(m_headerCaption, "starTournamentFinishedPopupBody", rank + 1);
         TextLocalization.Show(m_claimText, hasPrize ? "starTournamentFinishedPopupClaim" : "starTournamentFinishedPopupContinue");

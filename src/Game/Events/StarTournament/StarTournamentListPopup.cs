@@ -11,7 +11,6 @@ public sealed class StarTournamentListPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        StarTournamentManager.RefreshStatus();
         m_standings.Show(StarTournamentManager.tournament.GetPlayers());
         m_presents.Show(Profile.starTournament.lastStarsCollected);
         m_needToGiveChestReward = StarTournament.GetCurrentChest() > 0;

@@ -11,7 +11,6 @@ public sealed class StarTournamentStartedPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        StarTournamentManager.RefreshStatus();
         TextLocalization.Show(m_objectiveText, "starTournamentStartedPopupBody", STAR_SPRITE);
         ShowTimeLeft(m_timerText, static () => StarTournamentManager.timeRemaining);
     }

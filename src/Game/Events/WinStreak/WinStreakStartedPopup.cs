@@ -9,7 +9,6 @@ public sealed class WinStreakStartedPopup : Popup
 
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        WinStreakManager.RefreshStatus();
         TextLocalization.Show(m_objectiveText, "winStreakStartedPopupBody");
         ShowTimeLeft(m_timerText, static () => WinStreakManager.timeRemaining);
         m_king.Show(CrownRushManager.MAX_LEVELS_WIN_STREAK);
