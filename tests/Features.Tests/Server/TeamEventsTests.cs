@@ -40,6 +40,8 @@ public sealed class TeamEventsTests
     /// <summary>To so many days after Monday.</summary>
     static void GoTo(double day) => ServerClock.GoTo(MONDAY.AddDays(day));
 
+    static HomePanelButtonBase GetButton(double day) => day == 0 ? Scene.Find<TeamChestButton>()! : Scene.Find<TeamBattleButton>()!;
+
     void Tap(string button, double seconds = 1)
     {
         PopupManager.GetCurrentPopup()!.OnClick(button);
@@ -86,7 +88,7 @@ public sealed class TeamEventsTests
         m_host.RunSeconds(2);
         PopupManager.Close();
         m_host.SetNetwork(ServiceCondition.OFFLINE);
-        HomePanelButtonBase button = day == 0 ? Scene.Find<TeamChestButton>()! : Scene.Find<TeamBattleButton>()!;
+        var button = GetButton(day);
         Assert.False(button.sceneObject.FindChild("TimerPill")!.activeSelf);
         button.Open(Scene.Find<HomePanel>()!);
         WaitForPopup(reason);
@@ -204,7 +206,11 @@ public sealed class TeamEventsTests
         m_host.RunSeconds(2);
         PopupManager.Close();
         Win(_ => SetServer(ServiceCondition.FAILING));
+        var look = GetButton(day).look!;
+        Assert.True(m_host.RunUntil(() => look.wonIcon.sceneObject.activeInHierarchy, 4));
+        Assert.False(look.isOffline);
         m_host.RunSeconds(40);
+        Assert.Equal(isOffline, look.isOffline);
         TeamContest contest = day == 0 ? chest : battle;
         Assert.Equal(0, contest.run.personalProgress);
         SetServer(ServiceCondition.WORKING);

@@ -27,7 +27,7 @@ public abstract class TeamEventButton() : ContestButton<Status>(Status.LOCKED)
         m_lastStatus = status;
         base.Refresh();
         // The cloud waits for what still flies in. Below it an old time would stand, of an event that may be over.
-        look!.isOffline &= !animating;
+        look!.isOffline &= collected == 0 && !animating;
         if (look.isOffline)
             look.isCounting = false;
         if (isOver && isActiveAndEnabled)
