@@ -66,7 +66,7 @@ public sealed class StarTournamentScreenTests
     [InlineData(47)]
     public void AfterTheEndTheTrophyIsGivenOnceAndTheLeagueRises(int hours)
     {
-        Start(stars: 400, hours, seen: 400);
+        Start(stars: 400, hours, seen: 110);
         if (hours < 48)
         {
             Assert.True(m_host.RunUntil(static () => Scene.Find<HomePanel>() is var home && home != null && !home.animating, 10));
@@ -87,7 +87,7 @@ public sealed class StarTournamentScreenTests
         Assert.Equal((coins + 150, 3, 0, StarTournamentManager.Status.ACTIVE), (Profile.player.coins, record.league, record.starsCollected, StarTournamentManager.status));
         // What is on the screen is still the last one.
         Assert.Equal("Finished", screen.FindChild("TimerText")!.Get<Label>()!.text);
-        Assert.False(screen.FindChild("Present01")!.activeSelf);
+        Assert.False(screen.FindChild("Present03")!.activeSelf);
         Tap("ContinueButton", 3);
         Assert.Equal("mainScreen", ScreenManager.currentScreenName);
         Assert.Empty(m_host.errors);

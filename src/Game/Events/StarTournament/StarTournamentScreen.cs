@@ -23,6 +23,8 @@ public sealed class StarTournamentScreen : TournamentScreen
             StarTournamentManager.tournament.TakeChests();
             m_presents.Refresh();
         });
+        // Before the next run begins, whose stars aren't those on the screen.
+        m_rewardOverlayStarTournamentTrophy.SetCBAfterClaim(m_presents.Refresh);
     }
 
     protected override void OnShow(Dictionary<string, object?>? param)
