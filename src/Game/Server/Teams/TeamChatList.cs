@@ -74,7 +74,7 @@ public sealed class TeamChatList : Component, IRowSource
     {
         for (var i = m_lines.Count - 1; i >= 0; i--)
         {
-            if (!m_lines[i].Move(Time.unscaledDelta))
+            if (!m_lines[i].Move(Time.delta))
                 continue;
             if (m_lines[i].isGone)
             {
