@@ -67,7 +67,7 @@ public abstract class TournamentScreen : EventScreen
     {
         base.Update();
         // It can end while the player looks on. The trophy waits for the next visit, to which home leads.
-        if (canAct && !m_isEventOver && tournament.status == TournamentManager.Status.OVER)
+        if (!isPlaying && !m_isEventOver && tournament.status == TournamentManager.Status.OVER)
             ShowEnd();
     }
 
