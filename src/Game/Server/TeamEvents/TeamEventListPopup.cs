@@ -47,7 +47,7 @@ public abstract class TeamEventListPopup(string rowPath, string dividerPath, str
         if (TeamsManager.teamId == 0)
             Close(true);
         else
-            CloseOnEscape();
+            CloseOnEscape("ButtonClose");
     }
 
     /// <summary>By rank, which is the server's order; only those who have brought nothing are sorted by whether they still can.</summary>
