@@ -34,7 +34,12 @@ public sealed class NicknamePopup : Popup
     protected override void OnInit()
     {
         m_nicknameInput.characterLimit = MAX_NICKNAME_LENGTH;
-        m_nicknameInput.OnChanged += _ => Refresh();
+        m_nicknameInput.OnChanged += _ =>
+        {
+            // What the player has typed is no proposal any more.
+            m_nicknameInput.selectsAll = false;
+            Refresh();
+        };
         m_nicknameInput.OnSubmitted += _ => OnClick(CONFIRM_BUTTON);
     }
 
@@ -42,9 +47,11 @@ public sealed class NicknamePopup : Popup
     {
         // A message may have lain over what was typed.
         if (!isUncovered)
+        {
             m_nicknameInput.text = GetProposal();
-        // Nobody wants to keep a proposal, or to delete it letter by letter.
-        m_nicknameInput.selectsAll = ServerManager.IsNullEmptyOrNullText(Profile.server.nickname);
+            // Nobody wants to keep a proposal, or to delete it letter by letter.
+            m_nicknameInput.selectsAll = ServerManager.IsNullEmptyOrNullText(Profile.server.nickname);
+        }
         m_nicknameInput.Focus();
         Refresh();
     }

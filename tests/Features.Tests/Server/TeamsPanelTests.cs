@@ -182,6 +182,25 @@ public sealed class TeamsPanelTests
         Assert.Equal((popup, isFull), (PopupManager.currentPopupName, TeamsManager.teamId == 0));
     }
 
+    /// <summary>Only what the game proposes is typed over.</summary>
+    [Fact]
+    public void WhoseNameDidNotArriveTypesOn()
+    {
+        Start();
+        Profile.server.nickname = "";
+        PopupManager.Show("nickname");
+        m_host.RunSeconds(1);
+        m_host.Type("Otto");
+        ServiceSettings.Set("network", ServiceCondition.OFFLINE);
+        m_host.Press(Key.ENTER);
+        m_host.RunSeconds(1);
+        Assert.Equal("serverResponse", PopupManager.currentPopupName);
+        m_host.Press(Key.ENTER);
+        m_host.RunSeconds(1);
+        m_host.Type("kar");
+        Assert.Equal("Ottokar", PopupManager.GetCurrentPopup()!.GetInChildren<TextField>()!.text);
+    }
+
     /// <summary>It stays the old team without a word when the server can't be reached: the player may well be in the new one.</summary>
     [Theory]
     [InlineData(ServiceCondition.WORKING, true)]
