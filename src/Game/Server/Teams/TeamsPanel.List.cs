@@ -101,6 +101,9 @@ public sealed partial class TeamsPanel
     void Search()
     {
         ClearTeamsList();
+        // Both stand in the same place, and were said of the last search.
+        m_moreCharactersNeededToast.Hide();
+        m_noResultsToast.Hide();
         var text = m_searchInput.text.Trim();
         if (text.Length < LEAST_LETTERS)
         {
