@@ -221,6 +221,24 @@ public sealed class TeamsPanelTests
         Assert.Equal((false, changes ? other : team), (PopupManager.showing, TeamsManager.teamId));
     }
 
+    /// <summary>The server falls silent just when the player has changed.</summary>
+    [Fact]
+    public void NoTeamStandsAboveTheChatOfAnother()
+    {
+        Start();
+        Join();
+        var old = Read(page, "ChatSubHeader/TeamNameText");
+        TeamsManager.SearchTeamList(static teams => TeamsInfoPopup.Open(teams!.First(static one => one.team_id != TeamsManager.teamId && one.members_total < one.members_max).team_id), 0);
+        m_host.RunSeconds(2);
+        Tap(PopupManager.GetCurrentPopup()!, "ButtonJoin");
+        TeamsManager.OnForceCleanChat += static () => ServiceSettings.Set("server", ServiceCondition.FAILING);
+        Tap(PopupManager.GetCurrentPopup()!, "YesButton", 2);
+        Assert.NotEqual(old, Read(page, "ChatSubHeader/TeamNameText"));
+        ServiceSettings.Set("server", ServiceCondition.WORKING);
+        m_host.RunSeconds(9);
+        Assert.Equal(TeamsManager.myTeamDetails.team_name, Read(page, "ChatSubHeader/TeamNameText"));
+    }
+
     /// <summary>They were out of lives, and have been promised all of them for a team.</summary>
     [Theory]
     [InlineData(false)]
