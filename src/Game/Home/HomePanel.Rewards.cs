@@ -145,7 +145,8 @@ public sealed partial class HomePanel
             return;
         }
         CustomEndlessSaleManager.RefreshStatus(true);
-        if (CustomEndlessSaleManager.status == CustomEndlessSaleManager.Status.ACTIVE && CustomEndlessSaleManager.currentSale is { relatedToWarmUpChallengeID.Length: > 0 } sale)
+        // Seen now, it doesn't come by itself once more today.
+        if (CustomEndlessSaleManager.currentSale is { relatedToWarmUpChallengeID.Length: > 0 } sale && CustomEndlessSaleManager.HandleForceEventPopup(true))
             PopupManager.Show(sale.popupName);
     }
 }
