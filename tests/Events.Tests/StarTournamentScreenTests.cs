@@ -129,6 +129,19 @@ public sealed class StarTournamentScreenTests
     }
 
     [Fact]
+    public void ThePlaceStaysAtHomeWhileTheClockIsAskedAgain()
+    {
+        Start(stars: 20, seen: 20);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        ServiceSettings.Set("time", ServiceCondition.SLOW);
+        m_host.Pause(true);
+        m_host.Pause(false);
+        m_host.RunSeconds(1);
+        Assert.True(Scene.Find<StarTournamentButton>()!.sceneObject.FindChild("RankText")!.activeInHierarchy);
+    }
+
+    [Fact]
     public void HomeTellsTheNewPlaceWhenTheStarsHaveArrived()
     {
         Start(stars: 20, seen: 20);

@@ -32,7 +32,7 @@ public sealed class FirstTryChallengeButton() : EventButton<Status>(Status.NON_A
         base.Refresh();
         if (!shouldBeVisible)
             return;
-        look!.isAvailable = status == Status.OVER && GetProgress(collected) >= 1;
+        look!.isAvailable = knownStatus == Status.OVER && GetProgress(collected) >= 1;
         look.isCounting = knownStatus != Status.OVER;
         ScreenManager.CacheScreen(FirstTryChallengeManager.GetScreenName());
     }

@@ -24,6 +24,8 @@ public abstract class ContestButton<TStatus>(TStatus hidden) : EventButton<TStat
             return;
         if (screen.Length > 0)
             ScreenManager.CacheScreen(screen);
+        if (isUnsure)
+            return;
         // A prize is seen when what led there has arrived. What has waited since before goes on waiting.
         look!.isAvailable = hasPrize && (collected == 0 || GetProgress(collected) >= 1);
         if (OnlineTimeManager.ready)
