@@ -16,6 +16,9 @@ public sealed class CardsShuffleLadder : Component
     [Part] Transform m_grandPrize = null!;
     readonly CardsShuffleLevelCard[] m_cards = new CardsShuffleLevelCard[CardsShuffleManager.MAX_STEPS];
 
+    /// <summary>Null before the visit's first step.</summary>
+    CardsShuffleLevelCard? m_current;
+
     public void Init()
     {
         for (var i = 0; i < m_cards.Length; i++)
@@ -48,9 +51,10 @@ public sealed class CardsShuffleLadder : Component
 
     public void Mark(int step)
     {
-        if (step > 1)
-            m_cards[step - 2].Finish(isSeen: true);
-        m_cards[step - 1].Activate();
+        if (m_current != null)
+            m_current.Finish(isSeen: true);
+        m_current = m_cards[step - 1];
+        m_current.Activate();
     }
 
     void MoveTo(float place) => m_list.localPosition = new(place, 0, 0);
