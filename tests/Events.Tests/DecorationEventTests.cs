@@ -114,7 +114,7 @@ public sealed class DecorationEventTests : IDisposable
     public void WithoutItsDataTheGameGoesOn()
     {
         GoTo(1);
-        room.currentEventId = 76;
+        (room.currentEventId, room.currency) = (76, 99);
         Clock.Set(START.AddDays(1));
         Profile.Save();
         m_game.host.clock = START.AddDays(2);
@@ -123,5 +123,6 @@ public sealed class DecorationEventTests : IDisposable
         Assert.Equal((Status.ACTIVE, false, false), (DecorationEventManager.status, DecorationEventManager.isCurrentEventLoad, DecorationEventManager.IsGoingToShowPopup()));
         m_game.Play();
         Assert.NotEmpty(m_game.level.board.items!);
+        Assert.False(DecorationEventManager.IsGoingToMoveToScreen());
     }
 }

@@ -264,7 +264,7 @@ public sealed class PictureEventTests : IDisposable
         GoTo(1);
         Build(1);
         // The same player comes back to a game in which the picture's file is gone.
-        picture.currentEventId = 76;
+        (picture.currentEventId, picture.currency1, picture.currency2) = (76, 0, 0);
         Clock.Set(START.AddDays(1));
         Profile.Save();
         m_game.host.clock = START.AddDays(2);
@@ -273,5 +273,6 @@ public sealed class PictureEventTests : IDisposable
         Assert.Equal((Status.ACTIVE, false, false), (PictureEventManager.status, PictureEventManager.isCurrentEventLoad, PictureEventManager.IsGoingToShowStartPopup()));
         m_game.Play();
         Assert.NotEmpty(m_game.level.board.items!);
+        Assert.False(PictureEventManager.IsGoingToMoveToScreen());
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class DecorationEventManager
     }
 
     /// <summary>Something can be painted.</summary>
-    public static bool IsGoingToMoveToScreen() => status == Status.ACTIVE && m_canMoveToScreen && IsAnyStepAvailable() && IsCurrencyAlreadyFullForStep();
+    public static bool IsGoingToMoveToScreen() => status == Status.ACTIVE && isCurrentEventLoad && m_canMoveToScreen && IsAnyStepAvailable() && IsCurrencyAlreadyFullForStep();
 
     public static bool HandleMoveToScreen()
     {
