@@ -12,7 +12,7 @@ public sealed class DecorationEventStartPopup : Popup
     {
         TextLocalization.Show(m_titleText, Profile.decorationEvent.titleID);
         TextLocalization.Show(m_infoText, $"decorationEvent{Profile.decorationEvent.currentEventId + 1:D2}StartPopupBody");
-        m_illustration.sprite = ResourcesManager.Load<Sprite>(DecorationEventManager.properties?.currentStartPopupIllustration ?? "");
+        EventIcons.Show(m_illustration, ResourcesManager.Load<Sprite>(DecorationEventManager.properties?.currentStartPopupIllustration ?? ""));
         ShowTimeLeft(m_timerText, static () => DecorationEventManager.timeRemaining);
     }
 
