@@ -10,6 +10,7 @@ public sealed class CoinChallengeButton() : EventButton<Status>(Status.NON_ACTIV
 
     public override EButtonsPriority priority => EButtonsPriority.COIN_CHALLENGE;
     public override bool isGoingToShowPopupOrScreen => CoinChallengeManager.IsTierFull();
+    protected override bool arrivesOffline => true;
     protected override Status status => CoinChallengeManager.status;
     protected override TimeSpan? timeRemaining => TimeUtils.ClampTimeSpan(CoinChallengeManager.timeLeft);
 

@@ -6,6 +6,7 @@ using Status = PearlChallengeManager.Status;
 public sealed class PearlChallengeButton() : EventButton<Status>(Status.NON_ACTIVE)
 {
     public override EButtonsPriority priority => EButtonsPriority.PEARL_CHALLENGE;
+    protected override bool arrivesOffline => true;
     protected override string resultKey => "pearls";
     protected override Status status => PearlChallengeManager.status;
     protected override TimeSpan? timeRemaining => PearlChallengeManager.timeRemaining;
