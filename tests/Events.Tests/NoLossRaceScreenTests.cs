@@ -174,6 +174,27 @@ public sealed class NoLossRaceScreenTests
     }
 
     [Fact]
+    public void ARaceThatComesFromTheCloudGoesOn()
+    {
+        StartRace();
+        Leave();
+        race.consecutiveWins = 2;
+        Config.SetRawEntry("cloudSave.enabled", true);
+        CloudSaveManager.SignIn();
+        Assert.True(m_host.RunUntil(static () => CloudSaveManager.connectedSuccessfully, 5));
+        m_host.RunSeconds(1);
+        CloudSaveManager.Save(force: true);
+        m_host.RunSeconds(1);
+        NoLossRaceManager.ResetRace(false);
+        NoLossRaceManager.RefreshStatus();
+        Assert.Equal(Status.PENDING, NoLossRaceManager.status);
+        CloudSaveManager.Load(force: true);
+        Assert.True(m_host.RunUntil(static () => CloudSaveManager.dataRestored, 10));
+        Assert.Equal((2, Status.ACTIVE), (race.consecutiveWins, NoLossRaceManager.status));
+        Assert.Empty(m_host.errors);
+    }
+
+    [Fact]
     public void BeforeALevelTheRaceCanBeStartedAndLookedAt()
     {
         Start(nickname: "");

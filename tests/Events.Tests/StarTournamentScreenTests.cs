@@ -194,6 +194,27 @@ public sealed class StarTournamentScreenTests
     }
 
     [Fact]
+    public void WhoseGameComesFromTheCloudPlaysOnWhereItWasTooLateToJoin()
+    {
+        Start(stars: 20, seen: 20);
+        Assert.True(m_host.RunUntil(static () => ScreenManager.currentScreenName == "mainScreen", 10));
+        m_host.RunSeconds(3);
+        Config.SetRawEntry("cloudSave.enabled", true);
+        CloudSaveManager.SignIn();
+        Assert.True(m_host.RunUntil(static () => CloudSaveManager.connectedSuccessfully, 5));
+        m_host.RunSeconds(1);
+        record.xHoursBeforeEndTime = record.startTime;
+        CloudSaveManager.Save(force: true);
+        m_host.RunSeconds(1);
+        record.starsCollected = 0;
+        m_host.RunFrames(2);
+        Assert.Equal(TournamentManager.Status.FORCE_LOCKED, StarTournamentManager.status);
+        CloudSaveManager.Load(force: true);
+        Assert.True(m_host.RunUntil(static () => CloudSaveManager.dataRestored, 10));
+        Assert.Equal((20, TournamentManager.Status.ACTIVE), (record.starsCollected, StarTournamentManager.status));
+    }
+
+    [Fact]
     public void ThePopupsOfHomeGiveTheSamePrizes()
     {
         Start(stars: 12, seen: 12);

@@ -76,6 +76,7 @@ public sealed partial class NoLossRaceManager : ManagerBase, ILevelEvent
         if (!canRace)
             Log.Warning($"[NoLossRaceManager] There are no races: \"noLossRace.tiersTarget\" or {PATH} is empty.");
         m_status = isUnlocked ? Status.OFFLINE : Status.LOCKED;
+        CloudSaveManager.OnDataRestored += RefreshStatus;
         m_initialized = true;
     }
 

@@ -25,6 +25,7 @@ public abstract class TournamentManager : ManagerBase
     {
         current.Init();
         Level.OnVictory += current.OnVictory;
+        CloudSaveManager.OnDataRestored += current.RefreshStatus;
         m_initialized = true;
     }
 
