@@ -79,9 +79,11 @@ public sealed class LevelPopupTests : IDisposable
     public void ABoostThatWasFreeForATimeIsSoldAfterIt()
     {
         Profile.progress.level = 40;
-        (Profile.player.extraTime.count, Profile.player.extraTime.unlimitedEndTime) = (0, OnlineTimeManager.utcNow.AddSeconds(2));
+        Profile.player.extraTime.count = 0;
         PopupManager.Show("preGame");
         m_game.host.RunSeconds(1);
+        // It is paid only now.
+        Profile.player.extraTime.unlimitedEndTime = OnlineTimeManager.utcNow.AddSeconds(2);
         m_game.Tap("ExtraTime");
         Assert.Equal("preGame", PopupManager.currentPopupName);
         // Until the word about it has gone.

@@ -20,6 +20,9 @@ public sealed class PreGameBoosterElement : Component
     [Part] Label m_unlimitedText = null!;
     State m_state;
 
+    /// <summary>As the tile shows it.</summary>
+    (int count, bool isFree) m_owned;
+
     public PreGameBoost.Type type { get; set; }
 
     public bool isLocked => m_state == State.LOCKED;
@@ -35,6 +38,8 @@ public sealed class PreGameBoosterElement : Component
     /// <summary>What the player owns of it.</summary>
     public ProfilePlayer.PreGameBoost profile => Profile.player[type];
 
+    (int count, bool isFree) owned => (profile.count, OnlineTimeManager.utcNow < profile.unlimitedEndTime);
+
     public void Refresh()
     {
         m_chargedFanIcon.SetActive(type == PreGameBoost.Type.CHARGED_FAN);
@@ -42,12 +47,13 @@ public sealed class PreGameBoosterElement : Component
         m_superLightningIcon.SetActive(type == PreGameBoost.Type.SUPER_LIGHTNING);
         var unlockLevel = Config.GetValue($"game.preGameBoosts.{JSONUtils.EnumToKey(type)}.unlockLevel", 0);
         m_lockedText.text = StringManager.FormatString("preGamePopupLockedLevelFormat", unlockLevel) ?? "";
-        m_amountText.text = $"{profile.count}";
+        m_owned = owned;
+        m_amountText.text = $"{m_owned.count}";
         if (Profile.progress.level + 1 < unlockLevel)
             SetState(State.LOCKED);
-        else if (OnlineTimeManager.utcNow < profile.unlimitedEndTime)
+        else if (m_owned.isFree)
             SetState(State.UNLIMITED);
-        else if (profile.count < 1)
+        else if (m_owned.count < 1)
             SetState(State.EMPTY);
         else
             SetState(profile.selected ? State.SELECTED : State.UNSELECTED);
@@ -62,10 +68,10 @@ public sealed class PreGameBoosterElement : Component
         Refresh();
     }
 
-    // Whoever takes a while to begin must not count on what has ended.
+    // Whoever takes a while to begin must not count on what has ended, nor buy what has come meanwhile.
     protected override void Update()
     {
-        if (m_state == State.UNLIMITED && OnlineTimeManager.utcNow >= profile.unlimitedEndTime)
+        if (m_owned != owned)
             Refresh();
     }
 
