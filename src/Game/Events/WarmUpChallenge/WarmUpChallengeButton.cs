@@ -15,8 +15,10 @@ public sealed class WarmUpChallengeButton() : EventButton<Status>(Status.NON_ACT
     public override void Refresh()
     {
         base.Refresh();
-        if (look != null)
-            look.isAvailable = WarmUpChallengeManager.atLeastOneChestAvailable && GetProgress(collected) >= 1;
+        if (look == null)
+            return;
+        HoldCloud();
+        look.isAvailable = WarmUpChallengeManager.atLeastOneChestAvailable && GetProgress(collected) >= 1;
     }
 
     public override void Animate()

@@ -26,9 +26,9 @@ public abstract class TeamEventButton() : ContestButton<Status>(Status.LOCKED)
         var isOver = m_lastStatus == Status.ACTIVE && status == Status.COLLECTABLE;
         m_lastStatus = status;
         base.Refresh();
-        // The cloud waits for what still flies in. Below it an old time would stand, of an event that may be over.
-        look!.isOffline &= collected == 0 && !animating;
-        if (look.isOffline)
+        HoldCloud();
+        // Below it an old time would stand, of an event that may be over.
+        if (look!.isOffline)
             look.isCounting = false;
         if (isOver && isActiveAndEnabled)
             look!.Play("CollectBtn");
