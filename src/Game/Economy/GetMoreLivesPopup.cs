@@ -29,6 +29,9 @@ public sealed class GetMoreLivesPopup : Popup
 
     /// <summary>The player wanted to see a video, and was asked to agree to what comes with it.</summary>
     bool m_wasAsked;
+
+    /// <summary>The player wanted to pay, and may have gone for the coins that were missing.</summary>
+    bool m_isPaying;
     int m_shownLives = -1;
 
     /// <summary>Of the window, with a button for spare lives and without.</summary>
@@ -46,6 +49,7 @@ public sealed class GetMoreLivesPopup : Popup
         if (param is { Count: > 0 })
             (m_fromLevel, m_showsBank) = (GetParam(param, "from_level", false), GetParam(param, "show_free_lives", true));
         m_wasAsked &= isUncovered;
+        m_isPaying &= isUncovered;
         ShowOffer();
         m_window.size = m_window.size with { Y = m_showsBank ? tallHeight : lowHeight };
         m_count.text = $"{price}";
@@ -72,6 +76,7 @@ public sealed class GetMoreLivesPopup : Popup
         switch (name)
         {
             case "BuyButton":
+                m_isPaying = true;
                 Refill();
                 break;
             case "RVButton":
@@ -102,7 +107,8 @@ public sealed class GetMoreLivesPopup : Popup
     /// <summary>A video, or else coins, in the same place. Between two videos nobody pays by mistake; who wants none can pay.</summary>
     void ShowOffer()
     {
-        var isVideoOffered = Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false)
+        var hasFetchedCoins = m_isPaying && Profile.player.coins >= price;
+        var isVideoOffered = !hasFetchedCoins && Config.GetValue("ads.rewardedVideo.isRewardedGetMoreLivesEnabled", false)
             && AdvertisingManager.isRewardedVideoExpected && (!m_wasAsked || RewardedVideoConsent.isGiven);
         m_rewardedVideoButton.sceneObject.SetActive(isVideoOffered);
         m_rewardedVideoButton.interactable = AdvertisingManager.CanShowRewardedVideo(false);

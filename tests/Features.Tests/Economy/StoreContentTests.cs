@@ -181,6 +181,25 @@ public sealed class StoreContentTests : IDisposable
     }
 
     [Fact]
+    public void WhoFetchesCoinsForLivesCanPayWithThemAlsoWhenThereIsAVideoAgain()
+    {
+        (Profile.lives.count, Profile.player.coins, Profile.settings.general.consent) = (0, 0, AdvertisingManager.Consent.GRANTED);
+        m_game.host.SetServices("""{"network": "OFFLINE"}""");
+        m_game.host.RunSeconds(6);
+        PopupManager.Show("getMoreLives", null, "from_level", false);
+        m_game.host.RunSeconds(1);
+        m_game.Tap("BuyButton");
+        ServiceSettings.Set("network", ServiceCondition.WORKING);
+        m_game.host.RunSeconds(5);
+        Profile.player.coins = 200;
+        PopupManager.GetCurrentPopup()!.OnClick(Popup.CLOSE_BUTTON);
+        m_game.host.RunSeconds(1);
+        Assert.True(AdvertisingManager.CanShowRewardedVideo(true));
+        m_game.Tap("BuyButton");
+        Assert.Equal((5, 0), (Profile.lives.count, Profile.player.coins));
+    }
+
+    [Fact]
     public void TheCounterCountsOnAndSaysWhenItIsThere()
     {
         Open(isFullView: true, 0);
