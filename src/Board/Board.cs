@@ -98,7 +98,10 @@ public sealed partial class Board : Component
             return;
         foreach (var item in m_items ?? [])
         {
-            if (item != null && (hasRegions || !HasRoom(item.transform.position)))
+            // What the drop target has taken sinks where it is.
+            if (item == null || item.state == Item.State.ATTACHED && item.IsAttachedTo(m_collector.transform))
+                continue;
+            if (hasRegions || !HasRoom(item.transform.position))
                 DropAnew(item, oldDropRoom);
         }
     }

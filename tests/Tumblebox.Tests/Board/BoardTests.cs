@@ -69,6 +69,19 @@ public class BoardTests
     }
 
     [Fact]
+    public void AToyInTheHatchStaysThereWhenTheWindowChanges()
+    {
+        var field = new Playfield();
+        var toy = field.Add(0, field.board.collector.transform.position + Vector3.UnitY);
+        toy.Grab();
+        toy.Release();
+        Assert.True(field.host.RunUntil(() => toy.state == Item.State.ATTACHED, 1));
+        var place = toy.transform.position;
+        field.board.SetGameArea(Playfield.GAME_AREA with { width = 900 });
+        Assert.Equal(place, toy.transform.position);
+    }
+
+    [Fact]
     [Trait("Speed", "slow")]
     public void AHundredShufflesLoseNothing()
     {
