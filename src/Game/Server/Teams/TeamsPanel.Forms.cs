@@ -108,6 +108,9 @@ public sealed partial class TeamsPanel
 
     bool ValidateTeamDetails()
     {
+        // Both stand in the same place, and were said of the last name.
+        m_teamNameToast.Hide();
+        m_teamNameInappropriateMessage.Hide();
         var name = m_teamNameInput.text.Trim();
         var toast = name.Length is < LEAST_NAME or > LONGEST_NAME ? m_teamNameToast
             : !Censorship.instance.IsValidText(name) ? m_teamNameInappropriateMessage
