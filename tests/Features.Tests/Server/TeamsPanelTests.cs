@@ -231,12 +231,14 @@ public sealed class TeamsPanelTests
         TeamsManager.SearchTeamList(static teams => TeamsInfoPopup.Open(teams!.First(static one => one.team_id != TeamsManager.teamId && one.members_total < one.members_max).team_id), 0);
         m_host.RunSeconds(2);
         Tap(PopupManager.GetCurrentPopup()!, "ButtonJoin");
-        TeamsManager.OnForceCleanChat += static () => ServiceSettings.Set("server", ServiceCondition.FAILING);
+        var silence = static () => ServiceSettings.Set("server", ServiceCondition.FAILING);
+        TeamsManager.OnForceCleanChat += silence;
         Tap(PopupManager.GetCurrentPopup()!, "YesButton", 2);
+        TeamsManager.OnForceCleanChat -= silence;
         Assert.NotEqual(old, Read(page, "ChatSubHeader/TeamNameText"));
         ServiceSettings.Set("server", ServiceCondition.WORKING);
         m_host.RunSeconds(9);
-        Assert.Equal(TeamsManager.myTeamDetails.team_name, Read(page, "ChatSubHeader/TeamNameText"));
+        Assert.Equal((TeamsManager.teamId, TeamsManager.myTeamDetails.team_name), (TeamsManager.myTeamDetails.team_id, Read(page, "ChatSubHeader/TeamNameText")));
     }
 
     /// <summary>They were out of lives, and have been promised all of them for a team.</summary>
