@@ -99,7 +99,7 @@ public sealed partial class Board : Component
         foreach (var item in m_items ?? [])
         {
             // What the drop target has taken sinks where it is.
-            if (item == null || item.state == Item.State.ATTACHED && item.IsAttachedTo(m_collector.transform))
+            if (item == null || item.state is Item.State.ATTACHING_DELAY or Item.State.ATTACHED && item.IsAttachedTo(m_collector.transform))
                 continue;
             if (hasRegions || !HasRoom(item.transform.position))
                 DropAnew(item, oldDropRoom);

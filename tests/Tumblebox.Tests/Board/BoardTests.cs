@@ -68,14 +68,16 @@ public class BoardTests
         Assert.True(field.IsInside(outside));
     }
 
-    [Fact]
-    public void AToyInTheHatchStaysThereWhenTheWindowChanges()
+    [Theory]
+    [InlineData(Item.State.ATTACHING_DELAY)]
+    [InlineData(Item.State.ATTACHED)]
+    public void AToyInTheHatchStaysThereWhenTheWindowChanges(Item.State state)
     {
         var field = new Playfield();
         var toy = field.Add(0, field.board.collector.transform.position + Vector3.UnitY);
         toy.Grab();
         toy.Release();
-        Assert.True(field.host.RunUntil(() => toy.state == Item.State.ATTACHED, 1));
+        Assert.True(field.host.RunUntil(() => toy.state == state, 1));
         var place = toy.transform.position;
         field.board.SetGameArea(Playfield.GAME_AREA with { width = 900 });
         Assert.Equal(place, toy.transform.position);
