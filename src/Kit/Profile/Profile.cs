@@ -66,6 +66,11 @@ public static partial class Profile
             LoadAtRightTime(path, encrypted);
             Events.Raise(OnPostLoad, true);
         }
+        catch (FileNotFoundException) when (m_isBehind)
+        {
+            // A full disk hasn't taken it just now. What would be in it is here already, and is written as soon as there is room.
+            Events.Raise(OnPostLoad, true);
+        }
         catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             KeepAway(error);

@@ -253,6 +253,15 @@ public sealed class ProfileTests : IDisposable
         Restart();
         Profile.Load();
         Assert.Equal((100, 100), (Profile.player.coins, ReadCoins()));
+
+        // The scan is still at it when the game begins.
+        Restart();
+        Profile.OnPreLoad += static () => File.Delete(path);
+        Profile.Load();
+        Profile.Save();
+        Restart();
+        Profile.Load();
+        Assert.Equal(100, Profile.player.coins);
     }
 
     [Fact]

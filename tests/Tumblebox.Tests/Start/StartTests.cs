@@ -76,6 +76,21 @@ public sealed class StartTests : IDisposable
         Assert.Equal(7, Profile.player.coins);
     }
 
+    /// <summary>Then there is no file to read back: a new player has none yet, and of another one only the copy may be left.</summary>
+    [Fact]
+    public void AFullDiskKeepsNobodyFromPlaying()
+    {
+        var inTheWay = Directory.CreateDirectory(m_folders.PathOf("player/profile.dat.new"));
+        Start();
+        Profile.player.coins = 7;
+        inTheWay.Delete();
+        m_host.RunSeconds(3);
+        File.Delete(m_folders.PathOf("player/profile.dat"));
+        inTheWay.Create();
+        Start();
+        Assert.Equal(7, Profile.player.coins);
+    }
+
     [Fact]
     public void TheGameGoesOnOnceItsFileIsFree()
     {
