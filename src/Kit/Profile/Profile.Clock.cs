@@ -43,11 +43,12 @@ public static partial class Profile
         lives[IN_UTC] = true;
     }
 
-    static void LoadAtRightTime(string path, bool encrypted)
+    /// <param name="file">The profile's own, or one that stands in for it: a power cut can spoil that and the clock together.</param>
+    static void LoadAtRightTime(string file, bool encrypted)
     {
-        var json = Parse(ReadText(path), encrypted);
+        var json = Parse(ReadText(file), encrypted);
         Deserialize(json);
-        FollowClock(json, path, encrypted);
+        FollowClock(json, GetPath(encrypted), encrypted);
     }
 
     /// <summary>The same as at a start, for a game that was open when the clock leapt.</summary>

@@ -296,7 +296,7 @@ public static partial class Profile
             return false;
         try
         {
-            Deserialize(Parse(ReadText(path), encrypted));
+            LoadAtRightTime(path, encrypted);
             return true;
         }
         catch (Exception error) when (!SafeFile.IsRefusal(error))

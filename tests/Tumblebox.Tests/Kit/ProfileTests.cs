@@ -76,6 +76,7 @@ public sealed class ProfileTests : IDisposable
     /// <param name="wrong">Days from today at which the game is started with a wrong clock.</param>
     /// <param name="still">And once more, before somebody notices.</param>
     /// <param name="away">Days between the visits before that.</param>
+    /// <param name="isSpoilt">What took the time from the clock has also emptied the file.</param>
     [Theory]
     [InlineData(400, 400)]
     [InlineData(-400, -400)]
@@ -85,7 +86,8 @@ public sealed class ProfileTests : IDisposable
     [InlineData(5, 5.1)]
     [InlineData(30, 31.5)]
     [InlineData(-4000, -3998)]
-    public void WhatWasWonWhileTheClockWasWrongStays(double wrong, double still, double away = 3)
+    [InlineData(-4000, -3998, 3, true)]
+    public void WhatWasWonWhileTheClockWasWrongStays(double wrong, double still, double away = 3, bool isSpoilt = false)
     {
         var today = new DateTime(2030, 5, 15, 12, 0, 0, DateTimeKind.Utc);
         StartAt(today.AddDays(-away));
@@ -95,6 +97,8 @@ public sealed class ProfileTests : IDisposable
         Profile.teams.chestsCollected = 1;
         Profile.player.extraTime.unlimitedEndTime = today.AddDays(1);
         Profile.Save();
+        if (isSpoilt)
+            File.WriteAllBytes(path, []);
         foreach (var days in new[] { wrong, still })
         {
             StartAt(today.AddDays(days));
