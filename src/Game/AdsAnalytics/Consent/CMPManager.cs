@@ -41,6 +41,7 @@ public sealed class CMPManager : ManagerBase
         void OnDismissed(string? error)
         {
             UpdateExternalSDKConsents();
+            MainThreadDispatcher.Invoke(KeepAnswer, true);
             onFormCloseCB?.Invoke(error == null);
         }
     }
@@ -73,6 +74,13 @@ public sealed class CMPManager : ManagerBase
 
     /// <summary>The status tells all there is to know; without an answer it stays as it was.</summary>
     static void OnConsentInfoUpdated(string? error) { }
+
+    /// <summary>The form speaks only for those who still get advertisements. Whoever buys something later must not be taken at an older word.</summary>
+    static void KeepAnswer()
+    {
+        if (IsCMPUser)
+            AdvertisingManager.consent = IsFullConsent() ? AdvertisingManager.Consent.GRANTED : AdvertisingManager.Consent.DENIED;
+    }
 
     /// <param name="purposes">By the law's numbers, which begin with 1.</param>
     static bool HasConsent(params ReadOnlySpan<int> purposes)
