@@ -10,8 +10,8 @@ public sealed class LevelValidatorTests
         {
             var types = new Dictionary<string, string>
             {
-                ["apple"] = "normal", ["pear"] = "normal", ["court"] = "reserved", ["bomb"] = "colorBomb", ["chestKeyS"] = "key", ["pinataBat"] = "bat",
-                ["dynamite"] = "dynamite", ["detonator"] = "detonator", ["clock"] = "clock",
+                ["apple"] = "normal", ["pear"] = "normal", ["court"] = "reserved", ["bomb"] = "colorBomb", ["chestKeyS"] = "key", ["chestKeyL1"] = "key",
+                ["chestKeyL2"] = "key", ["chestKeyL3"] = "key", ["pinataBat"] = "bat", ["dynamite"] = "dynamite", ["detonator"] = "detonator", ["clock"] = "clock",
             };
             TestFolders.Write("JSON/Items.json", $$"""{"items": [{{string.Join(',', types.Select(t => $$"""{"id": "{{t.Key}}", "type": "{{t.Value}}", "tags": ["{{t.Value}}"]}"""))}}]}""");
             TestFolders.Write("JSON/Shapes.json", """{"shapes": [{"id": "halves", "templatePath": "Prefabs/halves"}, {"id": "old", "type": "reserved", "templatePath": "Prefabs/halves"}]}""");
@@ -39,6 +39,11 @@ public sealed class LevelValidatorTests
     [InlineData("""{"goals": [[{"id": "apple", "container": "smallChest"}]], "board": [{"id": "chestKeyS", "count": 2}]}""", "WARNING Redundant small chest key")]
     [InlineData("""{"goals": [[{"id": "apple", "container": "smallChest"}, {"id": "pear", "container": "pinata2"}]]}""",
         "ERROR Small chest requires key item 'chestKeyS'", "ERROR Piñata requires at least one bat item", "ERROR Unsolvable level: All keys inside piñatas, all bats inside chests")]
+    [InlineData("""{"goals": [[{"id": "apple", "container": "pinata1"}]], "board": [{"id": "pinataBat", "container": "pinata2"}]}""", "ERROR Unsolvable level: No bat can be reached")]
+    [InlineData("""
+        {"goals": [[{"id": "apple", "container": "largeChest"}]],
+        "board": [{"id": "chestKeyL1", "container": "pinata1"}, {"id": "chestKeyL2"}, {"id": "chestKeyL3"}, {"id": "pinataBat", "container": "largeChest"}]}
+        """, "ERROR Unsolvable level: No bat can be reached")]
     [InlineData("""{"goals": [[{"id": "apple"}]], "board": [{"id": "dynamite", "container": "crate"}, {"id": "pinataBat"}]}""",
         "ERROR Dynamite placed inside a container", "ERROR Redundant piñata bat item", "ERROR Dynamite requires at least one detonator item")]
     [InlineData("""{"goals": [[{"id": "apple", "shape": 3}]], "shape": {"id": "halves"}}""", "ERROR Goal item 'apple' assigned to an unsupported shape area (#3)")]
