@@ -136,6 +136,19 @@ public sealed class LeaderboardsTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsSaidOfTeamsDoesNotStayOverThePlayers()
+    {
+        m_game.Start();
+        Open();
+        m_game.Tap(page, "RightTab");
+        m_game.Tap(page, "ButtonTeamsScoreInfo");
+        var words = page.sceneObject.FindChild("TeamsInfoToast")!;
+        Assert.True(words.activeInHierarchy);
+        m_game.Tap(page, "LeftTab");
+        Assert.False(words.activeInHierarchy);
+    }
+
+    [Fact]
     public void ListsAreAskedForOnceAMinuteAndSayWhenTheyCantBeHad()
     {
         m_game.Start();
