@@ -206,6 +206,15 @@ public sealed class LevelTests : IDisposable
         Assert.Equal(0, TeamChestManager.teamChestKeyCollectCount);
     }
 
+    /// <summary>The least that a level's maker can set: for the quickest players, who have less to begin with, it was rounded to nothing.</summary>
+    [Fact]
+    public void TheShortestLevelLastsAMomentForEverybody()
+    {
+        SegmentationManager.SetSkillSegment(SegmentationManager.SkillSegment.GROUP_5, overrideMetrics: true);
+        m_game.Play(new LevelProperties(JsonNode.Parse("""{"duration": 15, "segmentationOverrides": [{"time": 0.25}], "goals": [[{"id": "apple"}]], "board": []}""")));
+        Assert.Equal((Level.State.GAME_ON, 5f), (level.state, level.duration));
+    }
+
     [Fact]
     public void ALevelThatIsMissingCostsNothing()
     {
