@@ -5,6 +5,9 @@ public sealed class ItemManager : ManagerBase
 {
     const string PATH = "JSON/Items.json";
 
+    /// <summary>What was changed on this machine, and nothing else: a copy of the catalogue would hide the toys of later versions.</summary>
+    const string TAGS_PATH = "JSON/Tags.json";
+
     // Missing from every game that has not downloaded its toys yet.
     const string REMOTE_ITEM_ID = "bunny1";
 
@@ -27,10 +30,12 @@ public sealed class ItemManager : ManagerBase
             foreach (var node in items)
                 Add(new(node));
             m_initialized = true;
+            foreach (var (id, tags) in JSONUtils.LoadResource(TAGS_PATH).members)
+                GetProperties(id)?.tags = [.. tags.Select(static tag => tag.asString)];
         }
         catch (Exception error)
         {
-            Log.Error($"{PATH}: {error.Message}");
+            Log.Error($"{(m_initialized ? TAGS_PATH : PATH)}: {error.Message}");
         }
         // A slip in it costs only what comes after that.
         properties = [.. propertiesById.Values.OrderBy(entry => entry.id, StringComparer.OrdinalIgnoreCase)];
@@ -39,14 +44,17 @@ public sealed class ItemManager : ManagerBase
 
     public static JsonNode Load() => JSONUtils.LoadResource(PATH);
 
-    /// <summary>Keeps the tags as they are now, in the player's own copy.</summary>
+    /// <summary>Keeps the tags as they are now, in the player's own folder.</summary>
     public static void Save()
     {
         IndexTags();
-        var json = Load();
-        foreach (var item in json["items"])
-            item["tags"] = JsonNode.NewArray(GetProperties(item["id"].asString)!.tags.Select(static tag => (JsonNode)tag));
-        SafeFile.Write(Folders.GetOwn(PATH), json.ToString(indented: true));
+        var json = JsonNode.NewObject();
+        foreach (var entry in Load()["items"].Select(static node => new ItemProperties(node)))
+        {
+            if (GetProperties(entry.id) is { } item && !item.tags.SequenceEqual(entry.tags))
+                json[item.id] = item.Serialize()["tags"];
+        }
+        SafeFile.Write(Folders.GetOwn(TAGS_PATH), json.ToString(indented: true));
     }
 
     /// <summary>Null for what is not in the catalogue, the random forms among it.</summary>

@@ -13,7 +13,7 @@ public sealed class ItemProperties
 
     /// <summary>Its picture for cards and icons.</summary>
     public string portrait { get; private set; } = "";
-    public List<string> tags { get; private set; } = [];
+    public List<string> tags { get; set; } = [];
 
     public void Deserialize(JsonNode json)
     {
