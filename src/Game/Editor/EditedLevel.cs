@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tumblebox;
 
 /// <summary>Which level the editor is at.</summary>
@@ -45,6 +47,9 @@ readonly record struct EditedLevel(int index, Level.Difficulty difficulty, strin
     /// <summary>As it is on this machine, whatever was sent for it. Null when there is none.</summary>
     public LevelProperties? Read() =>
         holiday == null ? LevelManager.GetProperties(index, difficulty, forceEmbedded: true) : HolidayChallengeManager.GetLevelProperties(holiday, index);
+
+    /// <summary>What was written for it on this machine; empty when nothing was.</summary>
+    public string ReadFile() => Folders.GetOwn(path) is var file && File.Exists(file) ? Encoding.UTF8.GetString(SafeFile.Read(file)) : "";
 
     public void Validate(LevelProperties level, List<ValidationIssue> issues) =>
         LevelValidator.Validate(mode, holiday ?? "", index, difficulty, level, issues, breakOnError: false, ValidationIssue.Severity.INFO);
