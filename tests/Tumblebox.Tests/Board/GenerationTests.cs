@@ -77,6 +77,8 @@ public class GenerationTests
         Scene.Find<ItemManager>()!.Init();
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("near", ItemManager.ResolveID("!some")));
         Assert.Equal("near:1", Load([new("far"), new("far", modifier: Item.Modifier.SPAMMER), new("near")], []));
+        // A level that asks for one could not be won.
+        Assert.EndsWith(":2", Load([], [new("far", 2)]), StringComparison.Ordinal);
     }
 
     [Fact]

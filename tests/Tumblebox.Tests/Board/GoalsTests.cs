@@ -2,6 +2,9 @@ namespace Tumblebox.Tests;
 
 public sealed class GoalsTests
 {
+    // A new game, in which no other test has loaded any toys.
+    public GoalsTests() => new HeadlessHost().Start();
+
     [Fact]
     public void EntriesAreScaledOneByOneAndThoseOfAKindJoined()
     {
