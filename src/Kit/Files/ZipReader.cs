@@ -21,6 +21,9 @@ sealed class ZipReader
     const int STORED = 0;
     const int DEFLATED = 8;
 
+    /// <summary>No level is longer, whatever an archive says.</summary>
+    const int MOST_BYTES = 1 << 20;
+
     readonly byte[] m_archive;
     readonly Dictionary<string, Entry> m_entries = new(StringComparer.OrdinalIgnoreCase);
 
@@ -60,7 +63,7 @@ sealed class ZipReader
         var content = entry.method switch
         {
             STORED => packed.ToArray(),
-            DEFLATED => Inflate(packed, entry.size),
+            DEFLATED => Inflate(packed, Math.Min(entry.size, MOST_BYTES)),
             _ => throw new InvalidDataException("An entry is packed in a way that isn't known."),
         };
         return content.Length == entry.size && ZipCipher.Checksum(content) == entry.checksum

@@ -51,6 +51,14 @@ public sealed class ZipUtilsTests : IDisposable
     }
 
     [Fact]
+    public void ASmallArchiveDoesNotFillTheMemory()
+    {
+        SafeFile.Write(m_folders.PathOf("in/a.json"), new byte[1 << 21]);
+        ZipUtils.CompressFolder(m_zip, null, m_folders.PathOf("in"));
+        Assert.Null(ZipUtils.GetFileFromZip(m_zip, "a.json"));
+    }
+
+    [Fact]
     public void AFailedDownloadLeavesTheFileThatIsThere()
     {
         Time.isVirtual = true;
