@@ -40,11 +40,10 @@ public sealed class ShareSheet
 
     void Keep(byte[] picture)
     {
-        var name = $"Tumblebox {Clock.now:yyyy-MM-dd HH.mm.ss}";
+        var path = Path.Combine(ServiceSettings.picturesFolder, FOLDER, $"Tumblebox {Clock.now:yyyy-MM-dd HH.mm.ss}.png");
         try
         {
-            var folder = Directory.CreateDirectory(Path.Combine(ServiceSettings.picturesFolder, FOLDER)).FullName;
-            var path = Path.Combine(folder, name + ".png");
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, picture);
             if (m_text.Length > 0)
                 File.WriteAllText(Path.ChangeExtension(path, ".txt"), m_text);
@@ -53,7 +52,22 @@ public sealed class ShareSheet
         catch (Exception error) when (SafeFile.IsRefusal(error))
         {
             Log.Warning($"Nothing was shared: {error.Message}");
+            Remove(path, Path.ChangeExtension(path, ".txt"));
             OnClosed?.Invoke(Result.FAILED, "");
+        }
+    }
+
+    /// <summary>Half a picture would take the last room on the disk, and the game needs that for the player.</summary>
+    static void Remove(params IEnumerable<string> files)
+    {
+        try
+        {
+            foreach (var file in files.Where(File.Exists))
+                File.Delete(file);
+        }
+        catch (Exception error) when (SafeFile.IsRefusal(error))
+        {
+            Log.Warning($"Half a picture stays: {error.Message}");
         }
     }
 }
