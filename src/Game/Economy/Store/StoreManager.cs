@@ -110,7 +110,7 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         Note(product, "");
     }
 
-    /// <summary>Whoever gets an older game of theirs back keeps what they have paid for since. Saves nothing.</summary>
+    /// <summary>Whoever gets an older game of theirs back keeps what they have paid for since, and still counts as somebody who pays.</summary>
     /// <param name="purchases">Of the profile that has been replaced.</param>
     public static void TakeAlong(IEnumerable<ProfilePurchases.Purchase> purchases)
     {
@@ -118,8 +118,11 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
         foreach (var purchase in purchases.Where(purchase => purchase.transaction.Length > 0 && !history.HasTransaction(purchase.transaction)))
         {
             history.purchases.Add(purchase);
-            if (known.FirstOrDefault(product => product.id == purchase.product) is { } product)
-                StorePurchaseHandler.GiveAgain(product);
+            if (known.FirstOrDefault(product => product.id == purchase.product) is not { } product)
+                continue;
+            StorePurchaseHandler.GiveAgain(product);
+            SegmentationManager.OnPurchaseComplete(true, product, null);
+            Profile.segmentation.lastPurchaseDate = purchase.date;
         }
     }
 
