@@ -76,9 +76,10 @@ public sealed class VersionUpdateManager : ManagerBase
 
     void Check() => SetState(Clock.now - profile.checkTime >= VERSION_CHECK_INTERVAL ? State.RETRIEVING : State.DONE);
 
+    /// <summary>The next start asks for the truth: nothing leads around the window, not even to the testers' menu.</summary>
     static void Simulate(Action result)
     {
-        (profile.result, profile.version) = (result, App.version);
+        (profile.result, profile.version, profile.checkTime) = (result, App.version, default);
         Profile.Save();
         if (instance != null)
             instance.SetState(State.DONE);
