@@ -14,7 +14,7 @@ public sealed class DebugToggleSwitchControl : DebugControl
         row.SetMarks(isTop, isBottom);
         row.m_text.text = text;
         (row.m_getValue, row.m_isEnabled) = (getValue, isEnabled);
-        row.m_toggle.OnValueChanged += setValue;
+        row.m_toggle.OnValueChanged += isOn => row.Act(() => setValue(isOn));
         row.Refresh();
         row.Update();
         return row;
