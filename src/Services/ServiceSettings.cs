@@ -113,8 +113,14 @@ public static class ServiceSettings
 
     public static ServiceCondition GetCondition(string service) => GetChoice<ServiceCondition>(service);
 
-    /// <summary>Until the game ends: a bad day should not outlive it.</summary>
-    public static void Set<T>(string name, T choice) where T : struct, Enum => values[name] = $"{choice}";
+    /// <summary>Until the game ends: a bad day should not outlive it. What works again still needs the network.</summary>
+    public static void Set<T>(string name, T choice) where T : struct, Enum
+    {
+        if (choice is ServiceCondition.WORKING)
+            values.Remove(name);
+        else
+            values[name] = $"{choice}";
+    }
 
     /// <summary>The first of them when nothing is said.</summary>
     static T GetChoice<T>(string name) where T : struct, Enum
