@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tumblebox;
 
 /// <summary>One of many, below each other.</summary>
@@ -49,5 +51,15 @@ public sealed class DebugToggleGroupControl : DebugControl
         if (GetSelectedData() == null)
             Refresh();
         Act(() => m_setValue?.Invoke(GetSelectedData() ?? m_getValue?.Invoke()));
+        // The page may have made its rows anew.
+        if (isActiveAndEnabled)
+            StartRoutine(ShowOutcome());
+    }
+
+    /// <summary>What was chosen may not have begun. If it has, its manager may notice that a frame later.</summary>
+    IEnumerator ShowOutcome()
+    {
+        yield return null;
+        Refresh();
     }
 }

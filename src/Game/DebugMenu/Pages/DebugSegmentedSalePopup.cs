@@ -104,14 +104,10 @@ public sealed class DebugSegmentedSalePopup : DebugPopupBase
     {
         if (sale == null)
             ShowToast("Sale Is Not Active");
-        else if (string.IsNullOrEmpty(id))
-            return;
-        else if (id.StartsWith(SegmentedSaleManager.PACK_REMOVE_ADS_PREFIX, StringComparison.Ordinal) && !sale.CanUseRemoveAds(id))
+        else if (id?.StartsWith(SegmentedSaleManager.PACK_REMOVE_ADS_PREFIX, StringComparison.Ordinal) == true && !sale.CanUseRemoveAds(id))
             ShowToast("Can't Use This Pack");
-        else
+        else if (!string.IsNullOrEmpty(id))
             sale.SetProduct(id);
-        // What was refused isn't chosen.
-        Refresh();
     }
 
     void Reset()
