@@ -9,8 +9,8 @@ public sealed class GoalItem
     public GoalItem(string id, int count, Dictionary<int, Dictionary<Item.Container, int>> containersPerShape)
     {
         this.id = ItemManager.ResolveID(id);
-        // Whoever still has to fetch the toy looks for another one.
-        if (ItemManager.GetProperties(this.id) is { } entry && !ItemManager.IsHere(entry))
+        // Whoever still has to fetch the toy, or all that have the tag, looks for another one.
+        if (this.id.Length == 0 || ItemManager.GetProperties(this.id) is { } entry && !ItemManager.IsHere(entry))
             this.id = ItemManager.GetRandomID(Item.Type.NORMAL);
         total = remaining = count;
         this.containersPerShape = containersPerShape;

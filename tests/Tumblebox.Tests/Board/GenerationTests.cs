@@ -72,13 +72,14 @@ public class GenerationTests
     public void ToysThatAreStillToBeFetchedAreNotDrawn()
     {
         TestFolders.Write("JSON/Items.json", """
-            {"items": [{"id": "far", "templatePath": "Items/far", "tags": ["some"]}, {"id": "near", "templatePath": "Items/plain", "tags": ["some"]}]}
+            {"items": [{"id": "far", "templatePath": "Items/far", "tags": ["some", "distant"]}, {"id": "near", "templatePath": "Items/plain", "tags": ["some"]}]}
             """);
         Scene.Find<ItemManager>()!.Init();
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("near", ItemManager.ResolveID("!some")));
         Assert.Equal("near:1", Load([new("far"), new("far", modifier: Item.Modifier.SPAMMER), new("near")], []));
         // A level that asks for one could not be won.
         Assert.EndsWith(":2", Load([], [new("far", 2)]), StringComparison.Ordinal);
+        Assert.EndsWith(":9", Load([], [new("!distant", 9)]), StringComparison.Ordinal);
     }
 
     [Fact]
