@@ -67,6 +67,7 @@ public sealed class ChainSaleManager : ManagerBase
         CalculateCurrentSale();
         RefreshTemplate(false);
         SessionManager.OnBegun += TryToUnlock;
+        CloudSaveManager.OnDataRestored += TryToUnlock;
         m_initialized = true;
     }
 
