@@ -123,6 +123,9 @@ public sealed partial class StoreManager : ManagerBase, IBillingListener
             StorePurchaseHandler.GiveAgain(product);
             SegmentationManager.OnPurchaseComplete(true, product, null);
             Profile.segmentation.lastPurchaseDate = purchase.date;
+            // What these sell isn't in the product.
+            SegmentedSaleManager.GiveAgain(purchase.transaction);
+            PictureEventManager.OnPurchaseComplete(true, product, null);
         }
     }
 

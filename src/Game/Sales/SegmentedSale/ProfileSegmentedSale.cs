@@ -33,7 +33,10 @@ public sealed class ProfileSegmentedSale() : ProfileTimedEntry("segmentedSale")
     /// <summary>The player's own day.</summary>
     [Saved] public DateTime lastForcePopupShown { get; set; }
 
-    /// <summary>One for each product at most.</summary>
+    /// <summary>
+    /// One for each product at most that has no transaction yet. Those that are paid have one, and stay: an older game may come back from the cloud, and not
+    /// know of them.
+    /// </summary>
     [Saved] public List<Order> orders { get; set; } = null!;
 
     public override JsonNode GoBack(JsonNode before, JsonNode since) => Keep(before, since, "orders", "purchasedSaleIDs");
