@@ -35,8 +35,15 @@ public static class Log
     {
         lock (TURN)
         {
-            var writer = level == Level.INFO ? Console.Out : Console.Error;
-            writer.WriteLine(level == Level.INFO ? text : $"{level}: {text}");
+            try
+            {
+                var writer = level == Level.INFO ? Console.Out : Console.Error;
+                writer.WriteLine(level == Level.INFO ? text : $"{level}: {text}");
+            }
+            catch (Exception error) when (SafeFile.IsRefusal(error))
+            {
+                // Many desktops write it into a file, and nobody is to lose the game with the disk's last room.
+            }
             OnWritten?.Invoke(level, text);
         }
     }

@@ -302,10 +302,14 @@ public sealed class ProfileTests : IDisposable
         Profile.Load();
         var before = File.ReadAllBytes(path);
 
-        // Whatever is written here fails, as on a disk without room.
+        // Whatever is written here fails, as on a disk without room. The desktop keeps what is logged on the same one.
         File.CreateSymbolicLink(path + ".new", "/dev/full");
+        var log = Console.Error;
+        Console.SetError(new StreamWriter("/dev/full") { AutoFlush = true });
         Profile.player.coins = 200;
-        Profile.Save();
+        var fault = Record.Exception(static () => Profile.Save());
+        Console.SetError(log);
+        Assert.Null(fault);
         Assert.StartsWith("Could not save profile: ", Assert.Single(m_warnings));
         Assert.Equal(before, File.ReadAllBytes(path));
 
