@@ -313,7 +313,8 @@ public sealed class ProfileTests : IDisposable
         Assert.StartsWith("Could not save profile: ", Assert.Single(m_warnings));
         Assert.Equal(before, File.ReadAllBytes(path));
 
-        File.Delete(path + ".new");
+        // Half a file would keep the last room from the next.
+        Assert.False(File.Exists(path + ".new"));
         Profile.Save();
         Assert.Equal(200, ReadCoins());
     }
