@@ -92,6 +92,21 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void WhoBeginsWhereNoFolderCanBeMadeIsKeptOnceThereIsRoom()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var inTheWay = File.CreateSymbolicLink(m_folders.PathOf("full"), "nowhere");
+        m_host.dataFolder = m_folders.PathOf("full/player");
+        Start();
+        Profile.player.coins = 7;
+        inTheWay.Delete();
+        m_host.RunSeconds(3);
+        Start();
+        Assert.Equal(7, Profile.player.coins);
+    }
+
+    [Fact]
     public void TheGameGoesOnOnceItsFileIsFree()
     {
         Start();
