@@ -60,18 +60,19 @@ public static class Device
         {
             var written = File.Exists(identifierPath) ? Encoding.UTF8.GetString(SafeFile.Read(identifierPath)) : "";
             var identifier = Array.Find([written, noted], static text => Guid.TryParseExact(text, "N", out _)) ?? Unique.MakeNumber();
-            if (identifier != written)
-                SafeFile.Write(identifierPath, identifier);
+            // First where it is written once more when there is room again.
             if (identifier != noted)
             {
-                Preferences.Set(IDENTIFIER_KEY, identifier);
+                Preferences.Set(IDENTIFIER_KEY, noted = identifier);
                 Preferences.Save();
             }
+            if (identifier != written)
+                SafeFile.Write(identifierPath, identifier);
             return identifier;
         }
         catch (Exception error) when (SafeFile.IsRefusal(error))
         {
-            Log.Warning($"The player may be another one until the next start: {error.Message}");
+            Log.Warning($"The player's number can't be read or kept now: {error.Message}");
             return noted.Length > 0 ? noted : Unique.MakeNumber();
         }
     }

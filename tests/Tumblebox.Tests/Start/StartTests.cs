@@ -100,10 +100,11 @@ public sealed class StartTests : IDisposable
         m_host.dataFolder = m_folders.PathOf("full/player");
         Start();
         Profile.player.coins = 7;
+        var identifier = Device.uniqueIdentifier;
         inTheWay.Delete();
-        m_host.RunSeconds(3);
+        m_host.Pause(true);
         Start();
-        Assert.Equal(7, Profile.player.coins);
+        Assert.Equal((7, identifier), (Profile.player.coins, Device.uniqueIdentifier));
     }
 
     [Fact]
