@@ -197,7 +197,8 @@ public sealed class BundleStore : IResourceSource
             var piece = new byte[PIECE];
             for (double due = 0; from.Position < from.Length;)
             {
-                if (!Device.isOnline || ServiceSettings.GetNetworkCondition("bundles") is ServiceCondition.OFFLINE or ServiceCondition.FAILING)
+                if (!Device.isOnline || ServiceSettings.GetNetworkCondition("bundles") is ServiceCondition.OFFLINE or ServiceCondition.FAILING
+                    || Device.freeBytes < Math.Min(PIECE, from.Length - from.Position))
                 {
                     callback(false);
                     yield break;

@@ -8,6 +8,9 @@ public static class Device
 {
     const string IDENTIFIER_KEY = "device";
 
+    /// <summary>More than everything that the player would miss.</summary>
+    const long ROOM_TO_SAVE = 2 << 20;
+
     static string? m_identifier;
 
     static string identifierPath => Path.Combine(Folders.persistent, "device");
@@ -49,9 +52,9 @@ public static class Device
         set;
     }
 
-    /// <summary>What the player's folder can still take. Raises an error when that can't be told.</summary>
-    public static long freeBytes =>
-        ServiceSettings.GetCondition("storage") == ServiceCondition.WORKING ? new DriveInfo(Folders.persistent).AvailableFreeSpace : 0;
+    /// <summary>What the player's folder can still take of downloads and logs: the last room is for the saved game. Raises an error when that can't be told.</summary>
+    public static long freeBytes => ServiceSettings.GetCondition("storage") == ServiceCondition.WORKING
+        ? Math.Max(0, (ServiceSettings.freeBytes ?? new DriveInfo(Folders.persistent).AvailableFreeSpace) - ROOM_TO_SAVE) : 0;
 
     static string FindIdentifier()
     {

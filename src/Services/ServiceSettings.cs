@@ -105,6 +105,9 @@ public static class ServiceSettings
     public static string picturesFolder => GetText("picturesFolder",
         Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } pictures ? pictures : Folders.persistent);
 
+    /// <summary>Bytes that the disk has left; null for the real ones.</summary>
+    public static long? freeBytes => values["freeBytes"].isNumber ? values["freeBytes"].asLong : null;
+
     /// <summary>Bytes a second that downloads get through the line.</summary>
     public static double bandwidth => values["bandwidth"].isNumber ? Math.Max(1, values["bandwidth"].asDouble) : 1 << 20;
 

@@ -64,6 +64,8 @@ public static class ZipUtils
         {
             try
             {
+                if (DiskUtils.GetAvailableBytes() is >= 0 and var room && room < request.bytes.Length)
+                    throw new IOException("There is no room for it.");
                 SafeFile.Write(targetFile, request.bytes);
                 return true;
             }

@@ -17,11 +17,13 @@ public static class EventLog
     {
         try
         {
+            if (Device.freeBytes == 0)
+                return;
             if (new FileInfo(path) is { Exists: true, Length: > MOST_BYTES } log)
                 log.MoveTo(olderPath, overwrite: true);
             File.AppendAllText(path, line + "\n");
         }
-        catch (Exception error) when (SafeFile.IsRefusal(error))
+        catch (Exception error)
         {
             Log.Warning($"An event was not written down: {error.Message}");
         }

@@ -68,6 +68,11 @@ public sealed class ZipUtilsTests : IDisposable
         host.failure = 404;
         Assert.Equal((false, "old"), (Download(), File.ReadAllText(m_zip)));
         host.failure = 0;
+        ServiceSettings.Set("storage", ServiceCondition.FAILING);
+        Assert.Equal((false, "old"), (Download(), File.ReadAllText(m_zip)));
+        ServiceSettings.Set("storage", ServiceCondition.WORKING);
+        // How much room there is can't be told any more.
+        Directory.Delete(Folders.persistent, recursive: true);
         Assert.Equal((true, "new"), (Download(), File.ReadAllText(m_zip)));
         Time.isVirtual = false;
 

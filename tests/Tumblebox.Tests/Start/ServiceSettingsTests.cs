@@ -29,5 +29,7 @@ public sealed class ServiceSettingsTests
         Assert.Equal(ServiceCondition.WORKING, ServiceSettings.GetNetworkCondition("time"));
         Assert.Equal((false, 0), (Device.isOnline, DiskUtils.GetAvailableBytes()));
         Assert.Equal("00", ServiceSettings.profileKey);
+        EventLog.Write(JsonNode.NewObject());
+        Assert.False(File.Exists(folders.PathOf("player/events.log")));
     }
 }
