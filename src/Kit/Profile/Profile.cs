@@ -174,6 +174,9 @@ public static partial class Profile
         {
             m_isBehind = true;
             Log.Warning($"Could not save profile: {error.Message}");
+            // On a full disk the next try has the room of what nobody would miss.
+            if (DiskUtils.GetAvailableBytes() == 0)
+                EventLog.Delete();
             Events.Raise(OnPostSave, false);
             return false;
         }

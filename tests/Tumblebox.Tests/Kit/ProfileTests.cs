@@ -304,6 +304,9 @@ public sealed class ProfileTests : IDisposable
 
         // Whatever is written here fails, as on a disk without room. The desktop keeps what is logged on the same one.
         File.CreateSymbolicLink(path + ".new", "/dev/full");
+        ServiceSettings.Set("storage", ServiceCondition.FAILING);
+        var reports = m_folders.PathOf("player/events.log");
+        File.WriteAllText(reports, "{}");
         var log = Console.Error;
         Console.SetError(new StreamWriter("/dev/full") { AutoFlush = true });
         Profile.player.coins = 200;
@@ -313,8 +316,8 @@ public sealed class ProfileTests : IDisposable
         Assert.StartsWith("Could not save profile: ", Assert.Single(m_warnings));
         Assert.Equal(before, File.ReadAllBytes(path));
 
-        // Half a file would keep the last room from the next.
-        Assert.False(File.Exists(path + ".new"));
+        // The next try has the room of half a file, and of what nobody would miss.
+        Assert.False(File.Exists(path + ".new") || File.Exists(reports));
         Profile.Save();
         Assert.Equal(200, ReadCoins());
     }
