@@ -237,9 +237,9 @@ public static partial class Profile
     {
         try
         {
-            File.Copy(GetPath(encrypted: true), GetPath(encrypted: true) + REPLACED, overwrite: true);
             // It belongs to somebody else now.
             File.Delete(GetPath(encrypted: true) + BEFORE_LEAP);
+            SafeFile.Write(GetPath(encrypted: true) + REPLACED, SafeFile.Read(GetPath(encrypted: true)));
         }
         catch (Exception error) when (SafeFile.IsRefusal(error))
         {

@@ -318,6 +318,9 @@ public sealed class ProfileTests : IDisposable
 
         // The next try has the room of half a file, and of what nobody would miss.
         Assert.False(File.Exists(path + ".new") || File.Exists(reports));
+        File.CreateSymbolicLink(path + ".replaced.new", "/dev/full");
+        Profile.SetAside();
+        Assert.Empty(Directory.GetFiles(Folders.persistent, "profile.dat.replaced*"));
         Profile.Save();
         Assert.Equal(200, ReadCoins());
     }
