@@ -85,13 +85,14 @@ public sealed class ServerManagerTests : IDisposable
             "packed" => ServerGame.Pack(text),
             "torn" => ServerGame.Pack(text)[..400],
             "plain" => text,
+            "endless" => ServerGame.Pack(new string(' ', 1 << 25)),
             _ => "",
         }));
         var heard = new List<(int, string?)>();
-        foreach (var path in (string[])["packed", "torn", "plain", "empty"])
+        foreach (var path in (string[])["packed", "torn", "plain", "endless", "empty"])
             ServerManager.AddRequest(path, "{}", (code, answer, _) => heard.Add((code, answer)), 4);
         m_game.host.RunSeconds(1);
-        Assert.Equal([(200, text), (200, null), (200, null), (200, null)], heard);
+        Assert.Equal([(200, text), (200, null), (200, null), (200, null), (200, null)], heard);
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public sealed partial class ServerManager : ManagerBase
     const int TIMEOUT = 4;
 
     /// <summary>No answer is longer, however much it would swell to.</summary>
-    const int MOST_BYTES = 1 << 26;
+    const int MOST_BYTES = 1 << 20;
 
     /// <summary>Seconds until a server that hasn't answered is greeted again.</summary>
     const float GREETING_INTERVAL = 30;
