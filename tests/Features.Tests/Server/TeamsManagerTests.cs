@@ -74,6 +74,10 @@ public sealed class TeamsManagerTests : IDisposable
     }
 
     [Fact]
+    public void AServerThatSaysMoreThanItWasAskedIsNotListenedTo() =>
+        Assert.Equal(100, Read(0, [.. Enumerable.Range(1, 300).Select(static i => Line("chat_text", 7, i, i, "\"hello\""))]).Length);
+
+    [Fact]
     public void WhatAnotherTeamSaidIsNotHeardInTheNext()
     {
         bool? success = null;

@@ -122,7 +122,8 @@ public sealed partial class TeamsManager
             var isHeard = ServerManager.IsSuccess(code) && data.isArray && teamId == team;
             if (isHeard)
             {
-                merge(data);
+                // Sorting in thousands would take the page minutes.
+                merge(JsonNode.NewArray(data.Take(request.limit)));
                 Events.Raise(OnUpdateHelpsAmountAvailable, requestedLivesFromTeamValue);
             }
             callback(isHeard);
