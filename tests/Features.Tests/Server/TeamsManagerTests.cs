@@ -149,6 +149,19 @@ public sealed class TeamsManagerTests : IDisposable
         Assert.Empty(m_game.host.errors);
     }
 
+    /// <summary>The game would stand still while it writes the profile for each of them.</summary>
+    [Fact]
+    public void ManyGiftsAreNotedDownAtOnce()
+    {
+        Profile.progress.level = 40;
+        m_answers.Enqueue((200, $"[{string.Join(',', Enumerable.Range(1, 300).Select(static i => $$"""{"resp_id": {{i}}, "metadata": {"id": "gift"} }"""))}]"));
+        new SceneObject("Teams").Add<TeamsManager>().Init();
+        var saves = 0;
+        Profile.OnPostSave += _ => saves++;
+        m_game.host.RunSeconds(1);
+        Assert.Equal((300, 1), (Profile.teams.storageLivesRespId.Count, saves));
+    }
+
     [Fact]
     public void AGiftThatArrivesWhileAMakerTriesOutALevelComesAgain()
     {

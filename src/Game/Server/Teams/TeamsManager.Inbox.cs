@@ -48,19 +48,23 @@ public sealed partial class TeamsManager
     static void HanldeStorageRead(StorageReadEntryResponse[] entries)
     {
         var known = Profile.teams.storageLivesRespId;
-        foreach (var entry in entries.Where(entry => !known.Contains(entry.resp_id)))
+        if (entries.Length > 0)
         {
             Profile.SaveTogether(() =>
             {
-                known.Add(entry.resp_id);
-                if (Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS_WITH_HELPS)
-                    LivesManager.AddVoucher(LifeVoucher.SourceType.TEAM_MATE, entry.nick, 1);
+                foreach (var entry in entries.Where(entry => !known.Contains(entry.resp_id)))
+                {
+                    known.Add(entry.resp_id);
+                    if (Profile.lives.vouchers.Count < LivesManager.MAX_VOUCHERS_WITH_HELPS)
+                        LivesManager.AddVoucher(LifeVoucher.SourceType.TEAM_MATE, entry.nick, 1);
+                }
             });
         }
-        if (entries.Length > 0 || known.Count == 0)
-            return;
-        known.Clear();
-        Profile.Save();
+        else if (known.Count > 0)
+        {
+            known.Clear();
+            Profile.Save();
+        }
     }
 
     sealed class StorageReadRequest
