@@ -24,6 +24,10 @@ public sealed class LevelManagerTests : IDisposable
         // For some players it would be over before it begins.
         LevelManager.LoadRemote($$"""{"2": {{PLAYABLE[..^1]}}, "segmentationOverrides": [{"skill": "group5", "time": "0,9"}]} }""");
         Assert.Equal([60, 60], Durations(Level.Difficulty.NORMAL));
+
+        // It would take minutes to show.
+        LevelManager.LoadRemote($$"""{"2": {"duration": 45, "goals": [{{string.Concat(Enumerable.Repeat("""[{"id": "apple", "count": 0}], """, 300))}}[{"id": "apple"}]]} }""");
+        Assert.Equal([60, 60], Durations(Level.Difficulty.NORMAL));
     }
 
     [Fact]

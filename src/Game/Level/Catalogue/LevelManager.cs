@@ -177,7 +177,9 @@ public sealed partial class LevelManager : ManagerBase
         }
     }
 
-    static bool IsPlayable(LevelProperties? level) => level is { duration: >= LEAST_SECONDS and <= MOST_SECONDS }
+    // Waves and kinds of toys without a single one take their time, too.
+    static bool IsPlayable(LevelProperties? level) =>
+        level is { duration: >= LEAST_SECONDS and <= MOST_SECONDS, goals.waves.Length: <= LevelValidator.MAX_ITEMS, board.items.Length: <= LevelValidator.MAX_ITEMS }
         && (level.segmentationOverrides?.overrides ?? []).All(static some => some.levelTimeMultiplier >= LEAST_SHARE) && LevelValidator.IsValid(level);
 
     /// <param name="mustBePlayable">For one that was made on this machine and can't be played, one of the game's own stands in.</param>

@@ -6,8 +6,9 @@ namespace Tumblebox;
 /// </summary>
 public static partial class LevelValidator
 {
+    internal const int MAX_ITEMS = 300;
+
     const int MAX_GOALS_PER_WAVE = 5;
-    const int MAX_ITEMS = 300;
 
     static readonly (Item.Type type, int limit)[] MAX_PER_TYPE =
     [
