@@ -75,11 +75,12 @@ public sealed class SavedAttribute(string? name = null) : Attribute
         };
     }
 
+    /// <summary>Where records are kept, whatever is none is left out: nobody counts on a gap.</summary>
     static Array ToArray(JsonNode json, Type elementType)
     {
-        var array = Array.CreateInstance(elementType, json.isArray ? json.count : 0);
-        for (var i = 0; i < array.Length; i++)
-            array.SetValue(Decode(json[i], elementType), i);
+        var elements = json.isArray ? json.Select(element => Decode(element, elementType)).OfType<object>().ToArray() : [];
+        var array = Array.CreateInstance(elementType, elements.Length);
+        Array.Copy(elements, array, elements.Length);
         return array;
     }
 

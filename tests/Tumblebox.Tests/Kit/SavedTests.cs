@@ -35,7 +35,8 @@ public sealed class SavedTests
         Assert.Equal(json, SavedAttribute.Save(read).ToString());
         SavedAttribute.Load(read, JsonNode.absent);
         Assert.Equal((Mood.CALM, default, 0, 0, null, ""), (read.mood, read.written, read.scores.Length, read.friends.Count, read.best, read.self.name));
-        SavedAttribute.Load(read, JsonNode.Parse("""{"places": ["sea", "sea"]}"""));
+        SavedAttribute.Load(read, JsonNode.Parse("""{"places": ["sea", "sea"], "friends": [null, {"name": "Bo"}, 0]}"""));
         Assert.Single(read.places);
+        Assert.Equal("Bo", Assert.Single(read.friends).name);
     }
 }
