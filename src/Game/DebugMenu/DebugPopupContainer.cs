@@ -16,10 +16,10 @@ public sealed class DebugPopupContainer : Popup
     [Part] Tweener m_toast = null!;
     [Part] Label m_toastText = null!;
 
-    /// <summary>Without a page it comes back from below another popup, and goes on with the one it had.</summary>
+    /// <summary>Back from below another popup it goes on with the page it had.</summary>
     protected override void OnShow(Dictionary<string, object?>? param)
     {
-        var page = GetParam(param, "content", m_page) ?? new DebugMainPopup();
+        var page = GetParam(param, "content", isUncovered ? m_page : null) ?? new DebugMainPopup();
         if (page != m_page)
             m_place = Vector2.UnitY;
         m_page = page;
