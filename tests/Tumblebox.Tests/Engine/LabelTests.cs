@@ -28,12 +28,20 @@ public class LabelTests : CanvasFixture
         Assert.Equal("four five", LastLine(label));
         label.align = Label.Align.LEFT;
         Assert.Equal("five", LastLine(label));
+    }
 
-        static string LastLine(Label label)
-        {
-            var letters = label.letters.ToArray();
-            return string.Concat(letters.Where(l => l.place.Y == letters[^1].place.Y).Select(static l => char.ConvertFromUtf32(l.glyph!.character)));
-        }
+    [Fact]
+    public void WordsOfOneLetterStandWithWhatFollows()
+    {
+        var label = MakeLabel("Один и другой", 200);
+        label.align = Label.Align.LEFT;
+        Assert.Equal("и другой", LastLine(label));
+    }
+
+    static string LastLine(Label label)
+    {
+        var letters = label.letters.ToArray();
+        return string.Concat(letters.Where(l => l.place.Y == letters[^1].place.Y).Select(static l => char.ConvertFromUtf32(l.glyph!.character)));
     }
 
     [Fact]

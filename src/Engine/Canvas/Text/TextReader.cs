@@ -78,9 +78,12 @@ ref struct TextReader(ReadOnlySpan<char> text, float fontSize, List<Letter> lett
         if (letter.picture == null)
             letter.glyph = Fonts.Get(isSpace ? ' ' : character);
         letter.isSpace = isSpace;
-        letter.canBreak = m_unbroken == 0 && (isSpace || character is '-' or '\u200B' || IsIdeograph(character));
+        letter.canBreak = m_unbroken == 0 && (isSpace && !EndsLoneLetter(source) || character is '-' or '\u200B' || IsIdeograph(character));
         letters.Add(letter);
     }
+
+    /// <summary>Whether a word of one letter stands before a space: "a" and "I" go on to the next line with what follows.</summary>
+    readonly bool EndsLoneLetter(int space) => space > 0 && char.IsLetter(m_text[space - 1]) && (space == 1 || char.IsWhiteSpace(m_text[space - 2]));
 
     readonly Letter Make(int source) => new()
     {
