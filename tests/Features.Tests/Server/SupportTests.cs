@@ -103,7 +103,7 @@ public sealed class SupportTests : IDisposable
 
         HelpshiftManager.ShowConversation();
         m_game.host.RunSeconds(0.5);
-        Assert.Contains(Scene.Find<SupportConversation>()!.GetAllInChildren<Label>(), static label => label.text.Contains("So am I."));
+        Assert.Contains(Scene.Find<SupportConversation>()!.GetAllInChildren<Label>(), static label => label.text.Contains("so am I."));
         m_game.host.Press(Key.ESCAPE);
         m_game.host.RunSeconds(12);
         Assert.Equal(0, HSEventsListener.UnreadSupportMessages);

@@ -48,7 +48,7 @@ public class SettingsPopupTests
         var popup = (LanguageSelectionPopup)PopupManager.GetCurrentPopup()!;
         var german = popup.GetAllInChildren<LanguageSelectionPopupElement>().Single(static e => e.languageID == "de");
         german.Get<Button>()!.Click();
-        Assert.Equal("Wähle eine Sprache", Text(popup.sceneObject, "Title"));
+        Assert.Equal("Sprache wählen", Text(popup.sceneObject, "Title"));
         Assert.Equal("Spielen", Text(Home, "ButtonPlay"));
         Assert.Equal("languageSelection", PopupManager.currentPopupName);
         Assert.Equal(["de"], popup.GetAllInChildren<LanguageSelectionPopupElement>().Where(static e => e.selected).Select(static e => e.languageID));
