@@ -160,6 +160,12 @@ public sealed class Animator : Component
         }
     }
 
+    internal void PoseAgain()
+    {
+        if (current is { } state)
+            Pose(state, isNew: false);
+    }
+
     void Begin()
     {
         if (Load() is { states: [var first, ..] })
@@ -196,6 +202,7 @@ public sealed class Animator : Component
             m_nextMoment++;
         Bind();
         Pose(state, isNew: true);
+        Animators.AddBegun(this);
         Events.Raise(OnStateEntered, this);
     }
 

@@ -7,12 +7,15 @@ static class Animators
     const float GOLDEN_RATIO = 0.618f;
 
     static List<Animator?>? m_running;
+    static List<Animator>? m_begun;
     static float m_share;
 
     /// <summary>From 0 to 1, far from those before it. No chance: the game's dice must not depend on what is only seen.</summary>
     internal static float GetNextShare() => m_share = (m_share + GOLDEN_RATIO) % 1;
 
     internal static void Add(Animator animator) => (m_running ??= []).Add(animator);
+
+    internal static void AddBegun(Animator animator) => (m_begun ??= []).Add(animator);
 
     internal static void Remove(Animator animator)
     {
@@ -49,5 +52,22 @@ static class Animators
                 animator.Advance();
         }
         m_running.RemoveAll(static a => ReferenceEquals(a, null));
+    }
+
+    /// <summary>
+    /// Shows the beginning of what has begun in this frame once more. Whoever opens a window sets it up when it is switched on already, and that would
+    /// be seen for one picture.
+    /// </summary>
+    internal static void Settle()
+    {
+        if (m_begun == null)
+            return;
+        // A pose can switch on what has an animator, too.
+        for (var i = 0; i < m_begun.Count; i++)
+        {
+            if (m_begun[i] != null && m_begun[i].isActiveAndEnabled)
+                m_begun[i].PoseAgain();
+        }
+        m_begun.Clear();
     }
 }

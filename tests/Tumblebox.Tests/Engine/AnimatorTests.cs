@@ -71,6 +71,23 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal((0.4f, 0.5f, 0), (animator.Length("In"), animator.Length("Chest_open"), animator.Length("Open")));
     }
 
+    /// <summary>A window that a routine opens is set up when it is switched on already. It would be seen whole for one picture, and come up only then.</summary>
+    [Fact]
+    public void TheFirstPictureIsTheStatesBeginningWhoeverOpensIt()
+    {
+        var (animator, listener, lid) = Create();
+        listener.StartRoutine(Open());
+        m_host.RunFrames(1);
+        Assert.Equal(("In", 0), (animator.state, lid.localScale.X));
+
+        System.Collections.IEnumerator Open()
+        {
+            yield return null;
+            animator.Play("In");
+            lid.localScale = Vector3.One;
+        }
+    }
+
     [Fact]
     public void TimeRunsOnPastTheEndAndMomentsComeOnce()
     {
