@@ -39,6 +39,7 @@ public sealed partial class NavBar : Component
         SeasonalStoreSaleManager.OnStatusChanged += RefreshStoreSaleNotification;
         DisableTutorials();
         m_playStoreSaleStartAnim = IsStoreSaleIconActive();
+        PlayStoreSaleStart();
     }
 
     public void Hide()
