@@ -11,10 +11,15 @@ static class Souvenirs
 
     public static IEnumerable<Special> items =>
     [
-        .. CHOCOLATES.Select((id, i) => Make("choco", id, p => Mix(i % 3 == 0 ? 0x4A2412 : i % 3 == 1 ? 0x8A4B22 : 0xF0D3A2, i % 3 == 0 ? 0x7A4020 : i % 3 == 1 ? 0xC07838 : 0xFFF6E2, p), LACQUER)),
+        .. CHOCOLATES.Select((id, i) => Make("choco", id, p => Mix(IsDark(i) ? 0x4A2412 : IsWhite(i) ? 0xF0D3A2 : 0x8A4B22, IsDark(i) ? 0x7A4020 : IsWhite(i) ? 0xFFF6E2 : 0xC07838, p), LACQUER)),
         .. CASTLES.Select(id => Make("sand", id, p => Mix(0xC9924A, 0xFFE2A0, p), MATT)),
         .. SWEETS.Select(id => Make("sweet", id, p => p < .36f ? 0xFFD83A : p < .72f ? 0xFF7A1C : 0xFFF6E6, LACQUER)),
     ];
+
+    static bool IsDark(int chocolate) => chocolate % 3 == 0;
+
+    /// <summary>Whoever doesn't tell red from green takes a brown clover for a green one.</summary>
+    static bool IsWhite(int chocolate) => chocolate % 3 == 2 || CHOCOLATES[chocolate] == "clover";
 
     /// <param name="color">By height, from 0 at its foot to 1.</param>
     static Special Make(string stuff, string id, Func<float, int> color, float gloss)
