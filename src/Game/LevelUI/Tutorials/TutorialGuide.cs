@@ -26,12 +26,19 @@ public sealed class TutorialGuide : Component
 
     public void ShowHand()
     {
+        m_way.sceneObject.SetActive(true);
         m_handAnimation.Reset();
         m_handAnimation.sceneObject.SetActive(true);
         m_handAnimation.Play();
     }
 
-    public void HideHand() => m_handAnimation.sceneObject.SetActive(false);
+    public void HideHand()
+    {
+        m_handAnimation.sceneObject.SetActive(false);
+        // The signs come with the light, but would lie on a toy that the player holds.
+        if (isLit)
+            m_way.sceneObject.SetActive(false);
+    }
 
     protected override void Wake()
     {
