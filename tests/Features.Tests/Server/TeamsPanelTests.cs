@@ -318,6 +318,27 @@ public sealed class TeamsPanelTests
         Assert.Equal((ask.desired, 0), (ask.received, page.GetAllInChildren<TeamChatAskForElement>().Count));
     }
 
+    /// <summary>It goes by on the way to the ranks, and a finger draws it out from behind the window's edge.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoOnlyPassesSeesNoEmptyPage(bool isDrawn)
+    {
+        Start();
+        ScreenManager.SetScreen("game", resetNavigation: true);
+        m_host.RunSeconds(1);
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_host.RunSeconds(4);
+        var teams = page.sceneObject.FindChild("TeamsListPanel")!;
+        Assert.False(teams.activeSelf);
+        if (isDrawn)
+            m_host.Touch(1, new(900, 1250), new(500, 1250));
+        else
+            main.SetPanel(MainScreen.PanelType.LEADERBOARDS);
+        m_host.RunSeconds(0.5);
+        Assert.True(teams.activeSelf);
+    }
+
     [Fact]
     public void MembersComeWhenTheConnectionIsBack()
     {

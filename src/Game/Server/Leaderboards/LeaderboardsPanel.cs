@@ -104,6 +104,13 @@ public sealed class LeaderboardsPanel : Panel
         ClickTab(m_leftTab);
     }
 
+    /// <summary>The finger draws this page into sight: it shouldn't be empty then.</summary>
+    public void ComeIntoSight()
+    {
+        if (m_needToReload)
+            ClickTab(m_leftTab);
+    }
+
     public void UserStartToScroll() => m_forceLockButtons = true;
     public void UserEndToScroll() => m_forceLockButtons = false;
 
@@ -211,7 +218,7 @@ public sealed class LeaderboardsPanel : Panel
             m_serverCantBeReachedPanel.sceneObject.SetActive(!success);
             if (success)
                 show(data!);
-        }), isAwaited: true);
+        }), isAwaited: m_userScrolledToLeaderboards);
     }
 
     void OnButtonClicked(string name)
