@@ -9,6 +9,7 @@ public sealed class CommunityCollectionButton() : EventButton<Status>(Status.OVE
 
     public override EButtonsPriority priority => EButtonsPriority.COMMUNITY_COLLECTION;
     public override bool shouldBeVisible => base.shouldBeVisible && (!m_needToStartPopup || Profile.communityCollection.showedStartPopup);
+    protected override bool canHaveNews => knownStatus != Status.DONE;
     protected override Status status => CommunityCollectionManager.status;
     protected override string resultKey => "CommunityCollectionCurrency";
     protected override TimeSpan? timeRemaining => status == Status.ACTIVE ? CommunityCollectionManager.timeRemaining : null;
