@@ -80,6 +80,7 @@ public sealed class ScreenManager : ManagerBase
         var screen = m_screens?.GetOrCreate(name);
         if (screen == null)
             return;
+        Display.Dissolve(View.DISSOLVE_DURATION);
         var last = GetCurrentScreen();
         if (last != null)
             last.Hide();
@@ -100,6 +101,7 @@ public sealed class ScreenManager : ManagerBase
         var below = navigationStack.ElementAt(1);
         if (m_screens!.GetOrCreate(below) == null)
             return false;
+        Display.Dissolve(View.DISSOLVE_DURATION);
         Leave();
         // The same screen may have been left and destroyed just now.
         m_screens.GetOrCreate(below)!.Show(null);

@@ -8,6 +8,9 @@ public abstract class View : Component
 
     public enum DestructionMode { ON_QUIT, ON_LEVEL_LOADED, ON_LEVEL_UNLOADED, ON_HIDE }
 
+    /// <summary>Seconds. Views are gone at once, so that the game goes on; the eye may follow.</summary>
+    protected internal const float DISSOLVE_DURATION = 0.14f;
+
     /// <summary>The default for a value that was not given; a value of another type is an error.</summary>
     public static T GetParam<T>(Dictionary<string, object?>? param, string key, T defaultValue = default!) =>
         param != null && !string.IsNullOrEmpty(key) && param.TryGetValue(key, out var value) ? (T)value! : defaultValue;
