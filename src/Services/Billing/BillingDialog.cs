@@ -5,6 +5,9 @@ sealed class BillingDialog : Component
 {
     const string TEMPLATE = "Prefabs/Services/BillingDialog";
 
+    /// <summary>Seconds. The game's answer comes a few pictures later: the screen would be light for as long, and dark again.</summary>
+    const float DISSOLVE_DURATION = 0.14f;
+
     Action<PurchaseAnswer>? m_onAnswered;
 
     public static void Show(string price, Action<PurchaseAnswer> onAnswered)
@@ -35,6 +38,7 @@ sealed class BillingDialog : Component
 
     void Answer(PurchaseAnswer answer)
     {
+        Display.Dissolve(DISSOLVE_DURATION);
         sceneObject.Destroy();
         m_onAnswered!(answer);
     }

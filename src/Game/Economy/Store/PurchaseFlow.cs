@@ -34,6 +34,7 @@ public static class PurchaseFlow
             StoreManager.OnPurchaseComplete -= OnPurchaseComplete;
             m_seenProduct = null;
             PurchaseLoadingOverlay.Hide();
+            PopupManager.Darken();
             m_isPending = !success && product.isPending;
             onDone(success);
             m_isPending = false;
