@@ -10,5 +10,8 @@ public abstract class Panel : View
     public virtual void Hide() { }
     public virtual void Refresh() { }
 
+    /// <summary>For a tab that was tapped: the server's answer takes a few pictures, and an empty page for so long would flicker.</summary>
+    protected static void TurnOver() => Display.Dissolve(DISSOLVE_DURATION);
+
     public virtual bool IsInputEnabled() => !PopupManager.showing && !BusyOverlay.showing;
 }

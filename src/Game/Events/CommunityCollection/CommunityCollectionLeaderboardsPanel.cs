@@ -74,15 +74,19 @@ public sealed class CommunityCollectionLeaderboardsPanel : Panel
                 Fold();
                 break;
             case "LeftTab":
+                TurnOver();
                 ClickTab(m_leftTab);
                 break;
             case "RightTab":
+                TurnOver();
                 ClickTab(m_rightTab);
                 break;
             case "GlobalButton":
+                TurnOver();
                 ShowPlayers(m_globalButton, globalPlayersData);
                 break;
             case "LocalButton":
+                TurnOver();
                 ShowPlayers(m_localButton, localPlayersData);
                 break;
         }

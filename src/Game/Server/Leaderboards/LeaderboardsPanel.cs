@@ -228,24 +228,30 @@ public sealed class LeaderboardsPanel : Panel
         switch (name)
         {
             case "LeftTab":
+                TurnOver();
                 ClickTab(m_leftTab);
                 break;
             case "RightTab":
+                TurnOver();
                 ClickTab(m_rightTab);
                 break;
             case "GlobalButton" or "ButtonBackToCurrentSeason":
+                TurnOver();
                 InnerRefresh();
                 ShowSeason(isCurrent: true);
                 break;
             case "ButtonLastSeason":
+                TurnOver();
                 InnerRefresh();
                 ShowSeason(isCurrent: false);
                 break;
             case "LocalButton":
+                TurnOver();
                 InnerRefresh();
                 ShowLocalPlayers();
                 break;
             case "HallOfFameButton":
+                TurnOver();
                 InnerRefresh();
                 ShowHallOfFame();
                 break;
