@@ -143,6 +143,7 @@ public sealed class SplashScreen : Screen
     {
         Profile.player.termsAccepted = true;
         Profile.Save();
+        Display.Dissolve(DISSOLVE_DURATION);
         SetState(State.CONSENT_CMP);
     }
 
