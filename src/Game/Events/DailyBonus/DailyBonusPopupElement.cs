@@ -17,6 +17,7 @@ public sealed class DailyBonusPopupElement : Component
     [Part("Later/Title")] Label m_laterTitle = null!;
     [Part] SceneObject m_checkmarkIcon = null!;
     [Part] Transform m_rewardContainer = null!;
+    [Part("RewardContainer")] Animator m_rewardAnimator = null!;
     int m_day;
     float m_timer;
 
@@ -58,6 +59,7 @@ public sealed class DailyBonusPopupElement : Component
         DailyBonusManager.Claim();
         SoundEffectManager.Play("dailyBonusCollect");
         SetState(State.CURRENT_DONE);
+        m_rewardAnimator.Play("Land");
         // It flies over the other days.
         transform.SetAsLastSibling();
         m_joy.SetActive(true);
