@@ -69,8 +69,15 @@ public abstract class TrackSaleElement : Component
         SetCurrent(isCurrent);
     }
 
+    /// <summary>Where what is in it lies.</summary>
+    public Vector3 loadPosition => m_prizeContainer.transform.position;
+
+    /// <summary>It is empty from now on: what was in it is on its way.</summary>
     public void AnimateCollected()
     {
+        m_prizeContainer.sceneObject.SetActive(false);
+        m_coinsContainer.SetActive(false);
+        m_chestsContainer.sceneObject.SetActive(false);
         m_collectedCheckmarkIcon.SetActive(true);
         m_chestToolTip.Hide();
         m_priceButton.sceneObject.SetActive(false);
