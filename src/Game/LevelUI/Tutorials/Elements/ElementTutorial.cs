@@ -9,10 +9,10 @@ public abstract class ElementTutorial : LevelTutorial
     protected const float SELECTION_VERIFY_INTERVAL = 0.25f;
     protected const float FADE_DURATION = 0.25f;
 
-    /// <summary>Before anything is seen, and before the hand comes.</summary>
+    /// <summary>Before anything is seen.</summary>
     protected const float DELAY_DURATION = 0.15f;
-    protected const float HAND_DELAY_DURATION = 0.25f;
 
+    const float HAND_DELAY_DURATION = 0.25f;
     const float SELECTION_RADIUS_FACTOR = 2;
     const float DROP_HEIGHT = 4;
     const float LOOKING_HEIGHT = 8;
@@ -35,6 +35,9 @@ public abstract class ElementTutorial : LevelTutorial
 
     /// <summary>How far from the words the next one that has slid is put down.</summary>
     float m_distance;
+
+    /// <summary>The light was there for a moment. Whoever holds the toy already needs no hand on it.</summary>
+    protected bool isHandDue => m_timer >= HAND_DELAY_DURATION && m_selection.item == null;
 
     /// <summary>Next to the drop target.</summary>
     protected Vector3 itemPosition => level.board.collector.transform.position + ITEM_OFFSET_FROM_COLLECTOR;

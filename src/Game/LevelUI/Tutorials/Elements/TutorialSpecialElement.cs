@@ -64,6 +64,8 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
 
     protected virtual void OnItemGrabbed(Item item)
     {
+        // The signs are there before the hand.
+        m_guide.HideHand();
         if (m_state == State.HAND_DRAGGING_ANIMATION)
             SetState(State.USER_DRAGGING);
     }
@@ -149,7 +151,7 @@ public abstract class TutorialSpecialElement(Item.Type type) : ElementTutorial
                 break;
             case State.FADING_IN_DELAY:
                 VerifyItemSelectable(m_item);
-                if (m_timer >= HAND_DELAY_DURATION)
+                if (isHandDue)
                     SetState(handAnimationMode == HandAnimation.NONE ? State.WAITING_FOR_ACTION : State.HAND_DRAGGING_ANIMATION);
                 break;
             case State.HAND_DRAGGING_ANIMATION:

@@ -68,7 +68,7 @@ public sealed class TutorialTreasureChest : ElementTutorial
                 break;
             case State.FADING_IN_DELAY:
                 VerifyItemSelectable(m_item);
-                if (m_timer >= HAND_DELAY_DURATION)
+                if (isHandDue)
                     SetState(State.HAND_DRAGGING_ANIMATION);
                 break;
             case State.HAND_DRAGGING_ANIMATION:
@@ -136,6 +136,8 @@ public sealed class TutorialTreasureChest : ElementTutorial
 
     void OnItemGrabbed(Item item)
     {
+        // The signs are there before the hand.
+        m_guide.HideHand();
         if (m_state == State.HAND_DRAGGING_ANIMATION)
             SetState(State.USER_DRAGGING);
     }
