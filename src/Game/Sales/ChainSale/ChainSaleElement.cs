@@ -80,6 +80,9 @@ public sealed class ChainSaleElement : Component
         m_animator.Play("Available");
     }
 
+    /// <summary>What was in it has left: the tick takes its place.</summary>
+    public void AnimateReceived() => m_animator.Trigger("Received");
+
     /// <summary>It is the next one from now on.</summary>
     public void AnimateUnlocked()
     {

@@ -115,7 +115,11 @@ public sealed class ChainSalePopup : SalePopup
                 taken.AnimateCollected();
                 EndFeedback();
                 m_rewardFeedback = RewardReceiveFeedback.Create(taken.transform);
-                m_rewardFeedback.Animate(taken.allRewards, EndFeedback);
+                m_rewardFeedback.Animate(taken.allRewards, () =>
+                {
+                    EndFeedback();
+                    taken.AnimateReceived();
+                });
                 break;
             case State.PARTICLES_FLY_TO_BAR:
                 SoundEffectManager.Play("chainSaleSparkle");
