@@ -165,4 +165,22 @@ public sealed class LeaderboardsTests : IDisposable
         Assert.True(unreachable.activeSelf);
         Assert.Empty(page.GetAllInChildren<LeaderboardsPlayerListElement>());
     }
+
+    /// <summary>The finger that draws the page in asks for its list. Whoever is there before the answer waits for it, as for any other list.</summary>
+    [Fact]
+    public void WhoArrivesBeforeTheListWaitsForIt()
+    {
+        m_game.Start();
+        // Until the new season has begun.
+        m_game.host.RunSeconds(61);
+        Open();
+        ScreenManager.SetScreen("mainScreen", resetNavigation: true);
+        m_game.host.RunSeconds(61);
+        HomeGame.main.SetPanel(MainScreen.PanelType.TEAMS);
+        m_game.host.RunSeconds(1.5);
+        ServiceSettings.Set("server", ServiceCondition.SLOW);
+        m_game.host.Touch(1, new(900, 1250), new(300, 1250));
+        m_game.host.RunSeconds(0.5);
+        Assert.True(BusyOverlay.showing);
+    }
 }

@@ -98,7 +98,9 @@ public sealed class LeaderboardsPanel : Panel
     public void UserScrolledToPanel(bool isLeaderboards)
     {
         m_userScrolledToLeaderboards = isLeaderboards;
-        if (!isLeaderboards || !m_needToReload && m_thisSeasonGlobalPlayersData.data != null && Time.sinceStart - m_lastLoadTime < Recent<GameLeaderboardsEntryResponse>.FRESH_TIME)
+        // What was asked for on the way here is awaited from now on.
+        var isKnown = !m_needToReload && !m_didTryToGetData && m_thisSeasonGlobalPlayersData.data != null;
+        if (!isLeaderboards || isKnown && Time.sinceStart - m_lastLoadTime < Recent<GameLeaderboardsEntryResponse>.FRESH_TIME)
             return;
         m_lastLoadTime = Time.sinceStart;
         ClickTab(m_leftTab);
