@@ -132,6 +132,8 @@ public sealed class Loader : Component
                 App.frameRate = Utils.GetOptimizedTargetFrameRate();
                 Events.Raise(OnEnded);
                 ScreenManager.SetScreen(FIRST_SCREEN);
+                // It looks the same. Letters of the name that still fall would be seen twice.
+                Display.Dissolve(0);
                 sceneObject.Destroy();
                 Resources.ReleaseUnused();
                 break;
