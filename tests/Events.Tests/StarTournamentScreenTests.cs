@@ -39,8 +39,9 @@ public sealed class StarTournamentScreenTests
     {
         for (var i = 0; i < 30 && screen.GetAllInChildren<RewardOverlay>().Any(); i++)
         {
-            m_host.RunSeconds(0.8);
+            // Not after the wait: when the last prize has gone, the player's own row may lie there, and asks for a name.
             m_host.Tap(new(540, 900));
+            m_host.RunSeconds(0.8);
         }
     }
 
